@@ -28,6 +28,9 @@ public interface ITyping
     /// <summary>An input method shows what it would insert; empty when it is done or gave up.</summary>
     void OnCompose(string text);
 
+    /// <summary>Nobody will tell any more what became of a text that the input method shows.</summary>
+    void OnComposeLost();
+
     /// <summary>From now on the typing goes elsewhere.</summary>
     void OnFocusLost();
 }
@@ -117,7 +120,7 @@ public sealed class Keyboard
             case Act.Release: held.Remove(key); break;
             case Act.ReleaseAll:
                 held.Clear();
-                Focus?.OnCompose("");
+                Focus?.OnComposeLost();
                 break;
             case Act.Text: Focus?.OnText(text); break;
             case Act.Compose: Focus?.OnCompose(text); break;

@@ -12,8 +12,8 @@ public enum PointerShape { Arrow, Hand, Caret }
 /// </summary>
 public sealed partial class Pointer
 {
-    /// <summary>How far a press must move, in units, to become a drag.</summary>
-    const float DragDistance = 12;
+    /// <summary>How far a press must move to become a drag. In a small window a unit is less than a hand trembles.</summary>
+    const float DragUnits = 12, LeastDragPixels = 8;
 
     /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
     public const double RepeatTime = 0.4;
@@ -42,6 +42,8 @@ public sealed partial class Pointer
     {
         this.engine = engine;
         engine.Frame.Input += Run;
+        // What is held lies elsewhere now, and the pointer hasn't dragged it there.
+        engine.Screen.Resized += Cancel;
     }
 
     /// <summary>Where it is, in units from the lower left.</summary>
@@ -100,6 +102,12 @@ public sealed partial class Pointer
         if ((series.IsRepetition || !isExpected) && IsIn(clicked, part)) clicked = null; // it may be down already
         if (isExpected) return;
         foreach (var control in (part ?? engine.Root).AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
+    }
+
+    /// <summary>To be called when what is held down may have become something else: letting go of it then clicks nothing.</summary>
+    public void DropClick(SceneObject part)
+    {
+        if (IsIn(clicked, part)) clicked = null;
     }
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
@@ -164,15 +172,16 @@ public sealed partial class Pointer
         if (!IsHeld) return;
         trail.Add(place);
         var way = place - now.PressPosition;
-        if (!isDragging && dragged != null && way.Length() >= DragDistance) BeginDrag(way);
+        if (!isDragging && way.Length() >= Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit)) BeginDrag(way);
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
     }
 
     void BeginDrag(Vector2 way)
     {
-        while (dragged?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) dragged = HandlerOf<IDrag>(dragged.Parent);
-        if (dragged == null) return;
-        isDragging = true;
+        var taker = dragged;
+        while (taker?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) taker = HandlerOf<IDrag>(taker.Parent);
+        if (taker == null || taker.Get<IDragBarrier>() != null) return;
+        (dragged, isDragging) = (taker, true);
         series.End();
         if (pressed != dragged) LetGo();
         clicked = null;
@@ -226,6 +235,7 @@ public sealed partial class Pointer
 
     void Roll(Vector2 notches)
     {
+        if (isDragging) return; // what is held follows the hand alone
         now.Wheel = notches;
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;

@@ -39,8 +39,14 @@ public interface IPointerClick { void OnPointerClick(PointerEvent e); }
 /// <summary>Pressed on something that would drag this: the moment to hold still.</summary>
 public interface IDragReady { void OnDragReady(PointerEvent e); }
 
-/// <summary>Takes only some drags: what it refuses goes to the next handler above.</summary>
+/// <summary>
+/// Takes only some drags: what it refuses goes to the next handler above. While nobody takes it, it is asked again as the way goes on,
+/// and the press can still become a click.
+/// </summary>
 public interface IDragChoice { bool TakesDrag(Vector2 way); }
+
+/// <summary>Can't be dragged, nor can what lies above it be dragged from here: a press stays a click.</summary>
+public interface IDragBarrier : IDrag { void IDrag.OnDrag(PointerEvent e) { } }
 
 /// <summary>The pointer was pressed here and has moved far enough to drag.</summary>
 public interface IBeginDrag { void OnBeginDrag(PointerEvent e); }

@@ -97,7 +97,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     public void OnDragReady(PointerEvent e) => Stop();
 
-    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal : IsVertical;
+    /// <summary>Where all is in sight, a hand that slips on a row still presses it.</summary>
+    public bool TakesDrag(Vector2 way) =>
+        MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal && Hidden.X >= 1 : IsVertical && Hidden.Y >= 1;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {

@@ -33,6 +33,7 @@ sealed class TextEditing
         Insert(text, limit);
         past.Clear();
         future.Clear();
+        last = default;
     }
 
     public void MoveTo(int index, bool selects)

@@ -122,9 +122,17 @@ public sealed partial class TextInput : Control, ITyping, IDrag
         Show();
     }
 
+    /// <summary>
+    /// Who presses "Send" or turns to another window means all that is seen. Korean always has its last syllable open.
+    /// </summary>
+    public void OnComposeLost()
+    {
+        if (composed.Length > 0) Insert(composed);
+    }
+
     public void OnFocusLost()
     {
-        composed = "";
+        OnComposeLost();
         editing.MoveTo(editing.Caret, selects: false);
         Show();
         TellState();
@@ -152,7 +160,7 @@ public sealed partial class TextInput : Control, ITyping, IDrag
             case Key.Delete: Edit(() => editing.Delete(After())); break;
             case Key.Enter when HasManyLines && !isCommand: Insert("\n"); break;
             case Key.Enter: Submitted?.Invoke(Text); break;
-            case Key.Escape: Unfocus(); break;
+            case Key.Escape or Key.Back: Unfocus(); break;
             case Key.Tab: GoToNext(selects); break;
             case Key.A when isCommand: editing.SelectAll(); break;
             case Key.C or Key.Insert when isCommand: Copy(); break;

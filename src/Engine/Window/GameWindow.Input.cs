@@ -40,20 +40,23 @@ unsafe partial class GameWindow
             case SDL_EVENT_WINDOW_RESTORED or SDL_EVENT_WINDOW_MAXIMIZED: Return(); break;
 
             case SDL_EVENT_WINDOW_MOUSE_LEAVE: engine.Pointer.Leave(); break;
-            // Fingers come as a mouse too.
+            // Fingers and pens come as a mouse too.
             case SDL_EVENT_MOUSE_MOTION: Point(e.motion.x, e.motion.y, isPress: false); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_LEFT: Point(e.button.x, e.button.y, isPress: true); break;
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_LEFT:
                 Point(e.button.x, e.button.y, isPress: false);
                 engine.Pointer.Release();
+                if (e.button.which == SDL_TOUCH_MOUSEID) engine.Pointer.Leave(); // a finger that is lifted points at nothing
                 break;
+            case SDL_EVENT_PEN_PROXIMITY_OUT: engine.Pointer.Leave(); break;
             case SDL_EVENT_MOUSE_BUTTON_DOWN when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Press(Key.Back); break;
             case SDL_EVENT_MOUSE_BUTTON_UP when e.button.button == SDL_BUTTON_X1: engine.Keyboard.Release(Key.Back); break;
             case SDL_EVENT_MOUSE_WHEEL: engine.Pointer.TurnWheel(e.wheel.x, e.wheel.y); break;
 
             case SDL_EVENT_KEY_DOWN: Press(e.key); break;
             case SDL_EVENT_KEY_UP: engine.Keyboard.Release(Keys.Of(e.key.key)); break;
-            case SDL_EVENT_TEXT_INPUT: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
+            // What some input methods still decide as the window loses the keyboard is written already.
+            case SDL_EVENT_TEXT_INPUT when engine.HasFocus: engine.Keyboard.Type(e.text.GetText() ?? ""); break;
             case SDL_EVENT_TEXT_EDITING: engine.Keyboard.Compose(e.edit.GetText() ?? ""); break;
         }
     }
@@ -95,6 +98,13 @@ unsafe partial class GameWindow
         SDL_GetGlobalMouseState(&x, &y);
         SDL_GetWindowPosition(window, &left, &top);
         Point(x - left, y - top, isPress: false);
+    }
+
+    /// <summary>Where the pointer leaves the window right after a press, not every system tells when the button goes up.</summary>
+    void FindRelease()
+    {
+        if (!engine.Pointer.IsHeld || SDL_GetMouseFocus() != null) return;
+        if ((SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0) engine.Pointer.Release();
     }
 
     void ShapePointer()

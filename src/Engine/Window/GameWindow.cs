@@ -162,6 +162,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (engine.IsOver) return; // the last frame ran in Watch or in Listen
         if (output.IsLost) LeaveCard();
         FitScreen();
+        FindRelease();
         FollowSleep();
         if (engine.Time.FindSleep())
         {

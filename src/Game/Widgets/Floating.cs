@@ -7,11 +7,10 @@ public enum Side { Above, Below, Left, Right }
 /// Draws its object over the rest of its screen and lets it leave the clips of lists.
 /// What the pointer does on it doesn't reach the button or list that it hangs from.
 /// </summary>
-public sealed class OnTop : Component, IPointerDown, IPointerClick, IDrag, IWheel
+public sealed class OnTop : Component, IPointerDown, IPointerClick, IDragBarrier, IWheel
 {
     public void OnPointerDown(PointerEvent e) { }
     public void OnPointerClick(PointerEvent e) { }
-    public void OnDrag(PointerEvent e) { }
     public void OnWheel(PointerEvent e) { }
 
     protected override void OnEnable()

@@ -4,7 +4,7 @@ namespace Tarvo.Game.Widgets;
 /// A scroll view that always comes to rest on one of its content's active children.
 /// Upright ones count their pages from the bottom.
 /// </summary>
-public class ScrollPaging : ScrollView, IWheel
+public class ScrollPaging : ScrollView, IDragChoice, IWheel
 {
     /// <summary>The share of the window that a swipe must cross to turn the page.</summary>
     const float SwipeShare = 0.25f;
@@ -12,14 +12,17 @@ public class ScrollPaging : ScrollView, IWheel
     /// <summary>Seconds in which further notches of the wheel belong to the same turn.</summary>
     const double WheelPause = 0.25;
 
+    /// <summary>A touchpad that sends nothing for so many seconds has ended a stroke, which goes on for a while after the fingers have left.</summary>
+    const double StrokePause = 0.1;
+
     Vector2 lastContentSize, dragStart;
     Tween? glide;
-    double turnedAt = double.MinValue;
+    double turnedAt = double.MinValue, wheeledAt = double.MinValue;
 
     /// <summary>Notches since the last turn: a touchpad sends many small parts of one.</summary>
     float notches;
 
-    bool isShown;
+    bool isShown, hasStrokeTurned;
 
     /// <summary>With the current page and the number of pages.</summary>
     public event Action<int, int>? OnPageChanged, OnPageCountChanged;
@@ -77,9 +80,10 @@ public class ScrollPaging : ScrollView, IWheel
         OnPageCountChanged?.Invoke(CurrentPageIndex, PageCount);
     }
 
+    bool IDragChoice.TakesDrag(Vector2 way) => Interactable && TakesDrag(way);
+
     public override void OnBeginDrag(PointerEvent e)
     {
-        if (!Interactable) return;
         glide?.Kill();
         base.OnBeginDrag(e);
         dragStart = e.PressPosition;
@@ -88,15 +92,19 @@ public class ScrollPaging : ScrollView, IWheel
     public override void OnEndDrag(PointerEvent e)
     {
         base.OnEndDrag(e);
-        if (Interactable) ChangeCurrentPage(PageAfterDrag(e.Position - dragStart));
+        ChangeCurrentPage(Interactable ? PageAfterDrag(e.Position - dragStart) : CurrentPageIndex);
     }
 
     void IWheel.OnWheel(PointerEvent e)
     {
-        if (!Interactable || Engine.Time.Unscaled - turnedAt < WheelPause) return;
-        notches += IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y;
+        var (now, turn) = (Engine.Time.Unscaled, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
+        var isWheel = turn == MathF.Round(turn);
+        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause;
+        wheeledAt = now;
+        if (!Interactable || hasStrokeTurned || now - turnedAt < WheelPause) return;
+        notches += turn;
         if (MathF.Abs(notches) < 0.99f) return;
-        turnedAt = Engine.Time.Unscaled;
+        (turnedAt, hasStrokeTurned) = (now, true);
         ChangeCurrentPage(CurrentPageIndex + Math.Sign(notches));
         notches = 0;
     }

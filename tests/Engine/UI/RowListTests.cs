@@ -73,11 +73,14 @@ public sealed class RowListTests : UIFixture
             finger.Wait(1);
         }
 
-        var row = list.RowOf(7);
-        finger.Press(row);
-        list.Show(100, invitation, fromStart: false);
-        engine.Step(0.02);
-        finger.Release();
+        foreach (var count in (int[])[100, 99]) // one has gone, perhaps that of the pressed row
+        {
+            finger.Press(list.RowOf(7));
+            list.Show(count, invitation, fromStart: false);
+            engine.Step(0.02);
+            finger.Release();
+            finger.Wait(1);
+        }
 
         Assert.Equal("7", clicked);
     }

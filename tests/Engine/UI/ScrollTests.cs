@@ -73,6 +73,40 @@ public sealed class ScrollTests : UIFixture
         Assert.True(Top < held - 50, $"The list didn't follow back from {held}, and is at {Top}");
     }
 
+    [Theory]
+    [InlineData(1920, 1080, 3000, 13, false)]
+    [InlineData(640, 360, 3000, 6, true)] // in a small window a unit is less than a pixel
+    [InlineData(1920, 1080, 500, 30, true)] // there is nothing to scroll
+    public void A_row_is_clicked_by_a_hand_that_trembles(int width, int height, float length, int pixels, bool isClicked)
+    {
+        content.Rect.Height = length;
+        engine.Screen.Resize(width, height);
+        finger.Wait(0.1);
+        var clicks = 0;
+        content.Add<HitArea>();
+        content.Add<Button>().Clicked += () => clicks++;
+        finger.Wait(0.2);
+
+        finger.Press(scroll.Object);
+        finger.MoveBy(0, pixels / engine.Screen.PixelsPerUnit);
+        finger.Release();
+
+        Assert.Equal(isClicked, clicks == 1);
+    }
+
+    [Fact]
+    public void The_wheel_does_not_move_what_the_hand_holds()
+    {
+        finger.Press(scroll.Object);
+        finger.MoveBy(0, 200);
+        engine.Pointer.TurnWheel(0, -3);
+        finger.Wait(1);
+        finger.Release();
+        finger.Wait(1);
+
+        Assert.InRange(Top, 150, 200);
+    }
+
     [Fact]
     public void The_ends_give_way_and_pull_back()
     {

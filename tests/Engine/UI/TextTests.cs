@@ -48,6 +48,7 @@ public sealed class TextTests : UIFixture
     [InlineData("iyi", "^~A æ", "iyiæ", 4)]                      // AltGr on Windows
     [InlineData("iyi", "+Left +Left Left x", "ixyi", 2)]         // without Shift it goes to the selection's edge
     [InlineData("iyi", "^A a b ^Z", "iyi", 3)]                   // letters that were typed in a row go together
+    [InlineData("i", "y i ^Z", "i", 1)]
     [InlineData("iyi", "a Backspace Backspace ^Z ^Z ^Y", "iyia", 4)]
     public void Keys_edit_whole_letters(string text, string strokes, string expected, int caret)
     {
@@ -125,6 +126,23 @@ public sealed class TextTests : UIFixture
         Assert.Equal("", other.Text);
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Back)] // of a mouse
+    public void Going_back_ends_the_typing_first(Key key)
+    {
+        var steps = 0;
+        engine.Keyboard.WentBack += () => steps++;
+        Field(text: "a").Focus();
+        foreach (var expected in (int[])[0, 1])
+        {
+            engine.Keyboard.Press(key);
+            engine.Keyboard.Release(key);
+            engine.Step(0.02);
+            Assert.Equal((null, expected), (engine.Keyboard.Focus, steps));
+        }
+    }
+
     [Fact]
     public void An_input_method_shows_its_text_before_it_counts()
     {
@@ -139,11 +157,14 @@ public sealed class TextTests : UIFixture
         engine.Step(0.02);
         Assert.Equal(("a漢b", "a漢b"), (field.Text, field.Label.Text));
 
-        // With the keyboard, the window also loses what the input method would say.
+        // Whoever turns to another window, or presses "Send", means all that is seen.
         engine.Keyboard.Compose("じ");
         engine.Keyboard.ReleaseAll();
-        Type("Backspace");
-        Assert.Equal("ab", field.Label.Text);
+        engine.Step(0.02);
+        Assert.Equal("a漢じb", field.Text);
+        engine.Keyboard.Compose("글");
+        finger.Tap(new Vector2(50, 50));
+        Assert.Equal("a漢じ글b", field.Text);
     }
 
     [Fact]

@@ -137,6 +137,43 @@ public class GameWindowTests
         Assert.Equal([(200, 1), (600, 2)], seen);
     }
 
+    [Fact]
+    public void Nothing_stays_held_when_the_system_does_not_tell_that_the_button_went_up_outside()
+    {
+        using var engine = new GameEngine();
+        using var window = Open(engine);
+        List<bool> isHeld = [];
+        engine.Frame.Input += () =>
+        {
+            isHeld.Add(engine.Pointer.IsHeld);
+            if (engine.Time.Frame == 4) engine.Quit();
+        };
+
+        Send(new() { button = new() { type = SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 480, y = 260 } });
+        Send(new() { type = (uint)SDL_EVENT_WINDOW_MOUSE_LEAVE });
+        window.Run();
+
+        Assert.Contains(true, isHeld);
+        Assert.False(engine.Pointer.IsHeld);
+    }
+
+    [Fact]
+    public void Nothing_stays_lit_where_a_finger_has_pressed()
+    {
+        using var engine = new GameEngine();
+        using var window = Open(engine);
+        var toggle = engine.Create("toggle").Add<Toggle>();
+        toggle.Rect.Size = new(4000, 4000);
+        toggle.Object.Add<HitArea>();
+
+        foreach (var type in (SDL_EventType[])[SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EVENT_MOUSE_BUTTON_UP])
+            Send(new() { button = new() { type = type, which = SDL_TOUCH_MOUSEID, button = 1, x = 480, y = 260 } });
+        Send(new() { type = (uint)SDL_EVENT_QUIT });
+        window.Run();
+
+        Assert.Equal((true, false), (toggle.IsOn, toggle.IsHovered));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -123,6 +123,13 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void A_hand_that_slips_on_a_button_still_presses_it()
+    {
+        var button = Ada.InLobby().PlaceOf("BIDDING/Play");
+        Ada.Drags(button, button + new Vector2(30, 0)).WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void A_swipe_changes_the_tab_and_the_lobby_comes_back_on_it()
     {
         Ada.InLobby().Drags(new Vector2(900, 350), new Vector2(860, 350));

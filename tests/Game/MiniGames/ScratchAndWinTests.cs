@@ -66,6 +66,17 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
+    public void Nothing_is_scratched_under_a_dialog()
+    {
+        var player = Open(world).Presses("Play").PicksScratchCard();
+        player.Do(MenuManager.ExitGame).WaitsFor(Menus.InfoBox).ScratchesRow(1);
+        Assert.All(player.ScratchFields, field => Assert.Equal(0, field.Area.Progress));
+
+        player.Presses("InfoBox/Cancel").ScratchesRow(1);
+        Assert.True(player.ScratchFields[4].IsScratch);
+    }
+
+    [Fact]
     public void The_third_equal_prize_ends_the_card_at_once()
     {
         var player = Open(world);

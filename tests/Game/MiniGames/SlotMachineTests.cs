@@ -49,6 +49,15 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void Nothing_spins_when_the_player_slides_off_the_button_and_thinks_it_over()
+    {
+        var player = Open(world);
+        var chips = player.Wealth.Chips;
+        player.HoldsAt(player.PlaceOf("Play")).MovesTo(new(300, 300)).Waits(3).Releases().Waits(1);
+        Assert.Equal(chips, player.Wealth.Chips);
+    }
+
+    [Fact]
     public void No_spin_follows_while_the_window_is_put_away()
     {
         var (player, spins) = (Open(world), 0);

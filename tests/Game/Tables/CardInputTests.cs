@@ -15,7 +15,7 @@ namespace Tarvo.Tests.Game.Tables;
 public sealed class CardInputTests : CardTableTest
 {
     readonly CardActor card;
-    readonly Vector2 place;
+    Vector2 place;
 
     public CardInputTests()
     {
@@ -90,6 +90,23 @@ public sealed class CardInputTests : CardTableTest
         Player.HoldsAt(place).MovesTo(new(900, 600)).LosesFocus().Waits(0.3);
         Assert.False(IsPlayed);
         AssertHandIsFanned(Player.PressesAt(new(400, 500)).Waits(0.3));
+    }
+
+    [Fact]
+    public void A_card_that_is_held_while_the_window_grows_under_it_is_not_played()
+    {
+        var pixel = Player.Engine.Screen.ToPixels(place);
+        Player.HoldsAt(place).Resizes(2560, 1440);
+        Player.Engine.Pointer.MoveTo(pixel.X, pixel.Y);
+        Assert.False(Player.Waits(0.1).Releases().Waits(0.3).Ask(() => IsPlayed));
+    }
+
+    [Fact]
+    public void Two_clicks_of_a_trembling_hand_play_a_card_on_a_dense_screen()
+    {
+        place = Player.Resizes(3840, 2160).PlaceOf(card);
+        for (var click = 0; click < 2; click++) Player.HoldsAt(place).MovesTo(place + new Vector2(4, 4)).Releases();
+        Assert.True(Player.Waits(0.3).Ask(() => IsPlayed));
     }
 
     [Fact]

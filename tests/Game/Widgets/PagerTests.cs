@@ -54,6 +54,11 @@ public sealed class PagerTests : WidgetTest
         Assert.Equal(0, pager.CurrentPageIndex);
         Scroll(steps: 8);
         Assert.Equal(1, pager.CurrentPageIndex);
+        Scroll(steps: 60); // it still sends when the fingers have left
+        Assert.Equal(1, pager.CurrentPageIndex);
+        player.Waits(0.2);
+        Scroll(steps: 8);
+        Assert.Equal(2, pager.CurrentPageIndex);
 
         void Scroll(int steps)
         {

@@ -3,6 +3,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Widgets;
+using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;
 using static Tarvo.Game.Widgets.WidgetKit;
@@ -55,6 +56,19 @@ public sealed class PopoverTests : WidgetTest
         Assert.False(popover.IsOnScreen);
         player.Presses("Open").Hits(Key.Escape);
         Assert.False(popover.IsOnScreen);
+    }
+
+    [Fact]
+    public void A_hand_that_slips_on_a_callout_still_clicks_and_leaves_the_list_below_alone()
+    {
+        var clicks = 0;
+        var popover = Popover(Side.Right, 400, Button(Plates.Blue, "Inside").OnClick(() => clicks++));
+        var list = Scroll(Column(Button(Plates.Blue, "Open").With(popover).OnClick(popover.Toggle), Space().Sized(200, 3000)));
+        Show(list.AtCenter(0, 0, 600, 600));
+
+        var place = player.Presses("Open").Waits(0.5).PlaceOf("Inside");
+        player.Drags(place, place + new Vector2(0, 20));
+        Assert.Equal((1, 1f), (clicks, list.NormalizedPosition.Y));
     }
 
     [Theory]

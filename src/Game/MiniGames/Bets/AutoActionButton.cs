@@ -90,6 +90,7 @@ public abstract class AutoActionButton : View
 
     void OnHeld()
     {
+        if (!Button.Rect.Contains(Engine.Pointer.Position)) return; // whoever slides off has changed their mind
         skipClickUp = true;
         SetState(true);
         if (State != STATES.INSUFFICIENT_CHIP) Run();

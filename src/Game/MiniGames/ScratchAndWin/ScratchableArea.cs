@@ -50,6 +50,11 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
     protected override void OnUpdate()
     {
         if (!canScratch) return;
+        if (MenuManager.FrontMenu != Object.InParents<BaseOfMenu>())
+        {
+            if (isScratching) StopScratch(); // what is pressed now lies over the card
+            return;
+        }
         var pointer = Engine.Pointer;
         if (pointer.WasPressed) StartScratch(pointer.Position);
         foreach (var place in pointer.Trail)

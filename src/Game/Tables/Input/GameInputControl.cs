@@ -18,7 +18,8 @@ public abstract class GameInputControl : Component
     /// <summary>How large a card is while it is dragged.</summary>
     protected const float MouseFollowScale = 1.2f;
 
-    const float DragThresholdPixels = 10;
+    /// <summary>How far a press must move to become a drag. On a dense screen a hand crosses more pixels when it trembles.</summary>
+    const float DragPixels = 10;
 
     /// <summary>Seconds after an own play in which a stray click gets no toast.</summary>
     const double QuietTime = 4;
@@ -118,7 +119,7 @@ public abstract class GameInputControl : Component
     protected Vector2 GetMousePosAccordingToScreenCenterPoint(Vector2 position) => Rect.WorldToPoint(position);
 
     protected bool HasLeftFirstClick(Vector2 position) =>
-        Vector2.Distance(position, FirstClickPosition) * Engine.Screen.PixelsPerUnit > DragThresholdPixels;
+        Vector2.Distance(position, FirstClickPosition) * Math.Min(1, Engine.Screen.PixelsPerUnit) > DragPixels;
 
     protected void AddHoldingCard(CardActor card) => holdingCards.Add(card);
 
