@@ -165,6 +165,7 @@ public class GameWindowTests
         var toggle = engine.Create("toggle").Add<Toggle>();
         toggle.Rect.Size = new(4000, 4000);
         toggle.Object.Add<HitArea>();
+        engine.Step(0.2);
 
         foreach (var type in (SDL_EventType[])[SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EVENT_MOUSE_BUTTON_UP])
             Send(new() { button = new() { type = type, which = SDL_TOUCH_MOUSEID, button = 1, x = 480, y = 260 } });
