@@ -16,7 +16,7 @@ sealed class OwnChoices : Startup
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
-        AlreadyShowedMissionPlayerPrefKey, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
+        AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
         OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];
 

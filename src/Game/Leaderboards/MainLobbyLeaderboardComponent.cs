@@ -36,15 +36,12 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         {
             if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
         });
-        if (lastLeaderboard != null && IsFresh)
+        if (lastLeaderboard == null)
         {
-            // The lobby may have been left before the last answer came.
-            ShowLast();
-            return;
+            status.ShowLoading();
+            this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
         }
-        status.ShowLoading();
-        Ask();
-        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
+        if (lastLeaderboard == null || !IsFresh) Ask();
     }
 
     /// <summary>An open ranking asks for itself, and would take our short answer for its own.</summary>

@@ -164,6 +164,17 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
         Assert.Equal(3, BestInLobby(Ada).Length);
     }
 
+    [Fact]
+    public void The_best_of_the_day_stay_in_sight_while_the_lobby_asks_for_them_again()
+    {
+        Ada.InLobby().Waits(1).Opens(Menus.SlotMachine).Waits(16);
+        world.Network.Delay = 1;
+
+        Ada.Presses("Back").WaitsFor(Menus.MainLobby);
+
+        Assert.Equal(3, BestInLobby(Ada).Length);
+    }
+
     void SkipToEndOfDay() =>
         world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
 

@@ -4,6 +4,7 @@ using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Missions;
+using Tarvo.Game.News;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
@@ -120,6 +121,18 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsOut().SignsInAs("Murat Demir");
         Assert.False(Player.Waits(0.3).The<MissionNotificationBadge>().IsOn);
+    }
+
+    [Fact]
+    public void News_of_a_version_are_new_to_each_player_of_a_computer()
+    {
+        Player.SignsInAs("Murat Demir").Presses("News").Presses("News-1").Presses("Close");
+        var unread = Unread();
+
+        Player.SignsOut().SignsInAs("Elif Kaya");
+        Assert.Equal(unread + 2, Unread());
+
+        long Unread() => Player.Waits(0.3).All<UnreadNewsBadge>().First().Count;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
+using Tarvo.Game.Teams;
 using Tarvo.LocalServer.Social;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
@@ -61,6 +62,19 @@ public sealed class BuddyObstacleTests
         bob.Restarts().InLobby();
         Assert.False(ada.Waits(0.5).CanPress("Duration0"));
         Assert.True(ada.Sees(Menus.MiniProfile));
+    }
+
+    [Fact]
+    public void The_offer_on_a_stranger_s_message_page_stays_closed_when_the_stranger_joins_the_team()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobbyWhereFriendsCost().JoinsAnyTeam(), world.Players[1].InLobby());
+        ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("PRODUCT_EXCHANGE.TITLE").Hits(Key.Escape).Waits(0.5);
+
+        bob.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(1);
+
+        Assert.Same(ada.Team, bob.Team);
+        Assert.False(ada.CanPress("Duration0"));
     }
 
     [Fact]

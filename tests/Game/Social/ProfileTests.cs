@@ -84,6 +84,18 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void The_own_card_wears_a_chosen_photo_before_the_server_has_answered()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Waits(0.5);
+        world.Network.Delay = 1;
+
+        ada.Presses("Avatar3").Presses("MINI_PROFILE.INFO").Waits(0.2);
+
+        Assert.Equal("RESOURCE_Avatars/a3", ada.The<ProfileInfoHelper>().Object.AllInChildren<Photo>().Single().AssetUrl);
+    }
+
+    [Fact]
     public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
     {
         using var world = new World(players: 2);

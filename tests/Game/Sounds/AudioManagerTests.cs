@@ -10,9 +10,9 @@ namespace Tarvo.Tests.Game.Sounds;
 public sealed class AudioManagerTests : WorldTest
 {
     TestPlayer Ada => world.Player;
-    public AudioManagerTests() => OffersNoSeason(world);
-
     object? Heard => Ada.Ask(() => AudioManager.CurrentMusic);
+
+    public AudioManagerTests() => OffersNoSeason(world);
 
     [Fact]
     public void With_sound_off_nothing_starts_but_every_loop_of_a_name_can_still_be_stopped()

@@ -513,6 +513,21 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_leader_whose_answer_was_refused_is_not_told_of_it_again_when_the_player_has_joined_another_team()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Waits(0.5);
+        world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 1 });
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").WaitsForToast("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.TEAM_FULL").Waits(10);
+
+        world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 50 });
+        ben.Hits(Key.Escape).Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+
+        Assert.False(ada.Waits(0.5).Reads("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.SUCCESS"));
+    }
+
+    [Fact]
     public void The_form_for_a_new_team_closes_when_another_has_let_the_player_in()
     {
         using var world = new World(players: 2);

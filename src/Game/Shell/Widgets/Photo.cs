@@ -42,7 +42,7 @@ public class Photo : GifImage
     {
         set
         {
-            caption = value.With(New<HitArea>("Profile").Fill()).Object.Add<Button>().OnClick(OnPhotoClicked);
+            caption = value.AsButton(OnPhotoClicked);
             UpdateButtons();
         }
     }
@@ -77,12 +77,6 @@ public class Photo : GifImage
         isMine = true;
     }
 
-    protected virtual void OnPhotoClicked()
-    {
-        AudioManager.Play(SOUNDS.BUTTON_CLICK);
-        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId!.Value, MiniProfile.TABS.INFO));
-    }
-
     protected override Part[] Build()
     {
         Ring = Portrait(ground, Color.White).Fill();
@@ -101,6 +95,12 @@ public class Photo : GifImage
         base.OnEnable();
         if (isMine) SetMyPhoto();
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+    }
+
+    void OnPhotoClicked()
+    {
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId!.Value, MiniProfile.TABS.INFO));
     }
 
     void UpdateButtons()

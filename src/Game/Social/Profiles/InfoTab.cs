@@ -1,5 +1,6 @@
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Store;
+using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Social.Profiles;
 
@@ -12,7 +13,12 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         Listen(ServerChannels.OnBuddyAdd, Render);
         Listen(ServerChannels.OnBuddyRemove, Render);
         this.ListenToVariables(MiniProfile.Refresh, UserVariableNames.TEAM_OBJECT);
+        Listen(TeamChannels.OnStandaloneTeamChat, news =>
+        {
+            if (news.AffectedUserID == DbId) MiniProfile.Refresh();
+        });
         this.StartEvery(RefreshInterval, MiniProfile.Refresh);
+        MiniProfile.Refresh(); // on the way back it is as old as the last look at it
         Render();
     }
 

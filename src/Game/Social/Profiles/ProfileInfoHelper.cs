@@ -15,7 +15,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     /// <summary>1 for a heading, more on a card.</summary>
     public float Zoom { get; init; } = 1;
 
-    /// <summary>Off on the profile that the photo would open.</summary>
+    /// <summary>Off on the profile that the photo would open. There a new photo shows before the account has it.</summary>
     public bool OpensProfile { get; init; } = true;
 
     /// <summary>What stands below the name.</summary>
@@ -23,7 +23,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
 
     public void Show(SetUserProfileViewModel profile)
     {
-        photo.SetArgs(profile.PhotoUrl, profile.DbId, profile.DisplayBadge);
+        photo.SetArgs(profile.PhotoUrl, OpensProfile ? profile.DbId : null, profile.DisplayBadge);
         photo.Ring.Ring = profile.IsItMe ? Palette.Gold : Color.White;
         (nameText.Text, levelText.Text) = (profile.Name, $"{profile.Level}");
         (chips.Amount, tarvoMoney.Amount) = (profile.Chip, profile.TarvoMoney);
@@ -37,7 +37,6 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     {
         var level = LevelTag(out levelText, 22 * Zoom);
         photo = Avatar().Sized(124 * Zoom, 124 * Zoom).With(level.AtFoot(0, 8));
-        photo.OpensProfile = OpensProfile;
         chipBtn = StoreButton("ProfileChips", chips = Chips(0, 22 * Zoom), () => StoreMenu.OpenStore(chipPath, StoreMenu.TABS.CHIP));
         moneyBtn = StoreButton("ProfileGems", tarvoMoney = Gems(0, 22 * Zoom),
             () => StoreMenu.OpenStore(moneyPath, StoreMenu.TABS.TARVO_MONEY));

@@ -1,5 +1,4 @@
 using Tarvo.Game.Social.Profiles;
-using Tarvo.Game.Teams;
 
 namespace Tarvo.Game.Social.Screens;
 
@@ -63,10 +62,6 @@ public sealed partial class MiniProfile : BaseOfMenu
     {
         ListenFirst(SocialChannels.OnSetUserProfile, OnSetUserProfile);
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
-        Listen(TeamChannels.OnStandaloneTeamChat, news =>
-        {
-            if (news.AffectedUserID == DbId) Refresh();
-        });
         Open();
     }
 
@@ -92,7 +87,6 @@ public sealed partial class MiniProfile : BaseOfMenu
     {
         foreach (var tab in Enum.GetValues<TABS>()) tabManager.Tabs[(int)tab].Object.SetActive(IsOffered(tab));
         AskForProfile();
-        Refresh(); // on the way back it is as old as the last look at it
         CurrentTab = currentArgs!.Tab;
     }
 

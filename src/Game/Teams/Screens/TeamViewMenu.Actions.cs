@@ -137,7 +137,7 @@ partial class TeamViewMenu
 
     void OnSetTeam(SetTeamRequestViewModel answer)
     {
-        if (joinRequestsRespondedByThisUser.Contains(answer.RequestId)) Report(answer.Result);
+        if (joinRequestsRespondedByThisUser.Remove(answer.RequestId)) Report(answer.Result);
         else FetchMembers();
     }
 
