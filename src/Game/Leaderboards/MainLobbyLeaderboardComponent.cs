@@ -22,7 +22,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
             .Gaps(6, new Padding(0, 14, 0, 0)).Centered();
         status = WithStatus(best, Note(T("LEADERBOARD.EMPTY"), 22, TextAlign.Center).Wrapped()).Grow();
         var all = Link(T("LEADERBOARD.ALL"), 22).OnClick(() => MenuManager.NavigateTo(Menus.Leaderboard, LeaderboardType));
-        // There is no room for a button that tries again: the next visit does.
+        // There is no room for a button that tries again: it does so by itself.
         status.TimeOut = double.PositiveInfinity;
         var header = Row(Title(T("LEADERBOARD.TODAY"), 28).Grow(), all).Gaps(12);
         return [Column(header, status).Gaps(0, new Padding(22, 8, 22, 14)).On(Plates.Panel)];
@@ -42,6 +42,11 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
             ShowLast();
             return;
         }
+        Load();
+    }
+
+    void Load()
+    {
         status.ShowLoading();
         Ask();
         this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
@@ -61,7 +66,9 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
 
     void GiveUp()
     {
-        if (status.State == StatusView.States.Loading) ShowLast();
+        if (status.State != StatusView.States.Loading) return;
+        if (lastLeaderboard == null) Load();
+        else ShowLast();
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)
