@@ -22,7 +22,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
             .Gaps(6, new Padding(0, 14, 0, 0)).Centered();
         status = WithStatus(best, Note(T("LEADERBOARD.EMPTY"), 22, TextAlign.Center).Wrapped()).Grow();
         var all = Link(T("LEADERBOARD.ALL"), 22).OnClick(() => MenuManager.NavigateTo(Menus.Leaderboard, LeaderboardType));
-        // There is no room for a button that tries again: the next visit does.
+        // There is no room for a button that tries again: it does so by itself.
         status.TimeOut = double.PositiveInfinity;
         var header = Row(Title(T("LEADERBOARD.TODAY"), 28).Grow(), all).Gaps(12);
         return [Column(header, status).Gaps(0, new Padding(22, 8, 22, 14)).On(Plates.Panel)];
@@ -36,12 +36,15 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         {
             if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
         });
-        if (lastLeaderboard == null)
-        {
-            status.ShowLoading();
-            this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), GiveUp);
-        }
-        if (lastLeaderboard == null || !IsFresh) Ask();
+        if (lastLeaderboard == null) Load();
+        else if (!IsFresh) Ask();
+    }
+
+    void Load()
+    {
+        status.ShowLoading();
+        Ask();
+        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), TryAgain);
     }
 
     /// <summary>An open ranking asks for itself, and would take our short answer for its own.</summary>
@@ -56,9 +59,9 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
     }
 
-    void GiveUp()
+    void TryAgain()
     {
-        if (status.State == StatusView.States.Loading) ShowLast();
+        if (lastLeaderboard == null) Load();
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)
@@ -66,10 +69,8 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         if (e.LeaderBoardType != LeaderboardType) return;
         lastLeaderboard = e;
         foreach (var (index, item) in leaderboardItems.Index()) item.SetItem(e.People.ElementAtOrDefault(index));
-        ShowLast();
+        status.ShowContent(e.People.Count);
     }
-
-    void ShowLast() => status.ShowContent(lastLeaderboard?.People.Count ?? 0);
 }
 
 /// <summary>One of the best. A press on the photo opens their profile.</summary>

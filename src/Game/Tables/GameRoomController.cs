@@ -18,7 +18,7 @@ public sealed partial class GameRoomController
     static readonly EngineLocal<GameRoomController> instance = new(() => new());
 
     LEAVE_GAME_REASONS leaveGameReason;
-    bool isKnockoutPlayer;
+    bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
     /// <summary>Whose connection broke in the middle of a game; none when that player is back, or another one signed in.</summary>
     int? cutOffPlayer;
@@ -64,10 +64,11 @@ public sealed partial class GameRoomController
         StoreMenu.OpenStore(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY, info: Localization.GetText("INSUFFICIENT_CHIP"));
     }
 
-    static InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
+    InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
     {
-        SLACK => Small(Things.Clock, InfoBox.Say(
-            "TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT", GameManager.OnlineGameSettings?.GameTableSettings.MaxSlackAllowed)),
+        SLACK when isGameGivenUp => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT")),
+        // Whoever was away hasn't seen how the computer ended the game.
+        SLACK => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", isLastGameWon ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST")),
         KICK => Small(Things.Door, InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")),
         CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
         PLAYER_NOT_FOUND_IN_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "SPECTATOR_GAME_CLOSE"),
@@ -86,8 +87,8 @@ public sealed partial class GameRoomController
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
         SignInChannels.AuthFlowFinish.AddListener(OnSignedIn);
-        TableChannels.OnFinishGame.AddListener(_ => WithdrawQuestion());
-        TableChannels.OnSlackInGame.AddListener(_ => leaveGameReason = SLACK);
+        TableChannels.OnFinishGame.AddListener(OnFinishGame);
+        TableChannels.OnSlackInGame.AddListener(_ => (leaveGameReason, isGameGivenUp) = (SLACK, IsInRunningGame));
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
         TableChannels.OnCreatorLeavedRoom.AddListener(_ => leaveGameReason = CREATOR_LEAVED_ROOM);
         TableChannels.OnPlayerNotFoundInRoom.AddListener(_ => leaveGameReason = PLAYER_NOT_FOUND_IN_ROOM);
@@ -138,6 +139,12 @@ public sealed partial class GameRoomController
             Open(Menus.GameTable, args);
             previous?.ChangeTable(args);
         }
+    }
+
+    void OnFinishGame(BaseOfFinishGameViewModel e)
+    {
+        WithdrawQuestion();
+        isLastGameWon = GameManager.CurrentGame?.IsWonByMe(e) == true;
     }
 
     void OnRoomGroupSubscribed(RoomGroupSubscriptionViewModel e)

@@ -1,3 +1,4 @@
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Placements;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -36,6 +37,9 @@ partial class TurnBasedGame
         var player when IsPaired && GetOppositePlayer(player) is { } partner => [player, partner],
         var player => [player],
     };
+
+    public bool IsWonByMe(BaseOfFinishGameViewModel result) =>
+        GetWinnersByPlayerId(result.WinnerScore?.PlayerId ?? -1).Exists(seat => seat.IsItMe);
 
     public IGamePlacement GetGroundPlacement(int playerId) => (GetPlayerByPlayerId(playerId) ?? players[0]).GroundPlacement;
 

@@ -97,9 +97,22 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromSeconds(5) });
 
-        KnockedOut().Waits(6).EntersKnockout();
+        KnockedOut().WaitsToRead("KNOCKOUT.INSUFFICIENT_LIVE.TOO_LATE").Presses("Ok").EntersKnockout();
 
         Assert.Equal(1, Lives);
+    }
+
+    [Fact]
+    public void Who_is_out_when_the_tournament_ends_is_told_only_that()
+    {
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30) });
+        KnockedOut();
+        SkipToEnd(secondsBefore: 10);
+
+        Ada.Restarts().InLobby().Opens(Menus.KnockOutMap).WaitsToRead("KNOCKOUT.INSUFFICIENT_LIVE.TITLE");
+        Ada.WaitsToRead("KNOCKOUT.CLOSED").Presses("Ok").Waits(2);
+
+        Assert.Null(Ada.Dialog);
     }
 
     [Theory]

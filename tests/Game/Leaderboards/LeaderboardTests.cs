@@ -175,6 +175,16 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
         Assert.Equal(3, BestInLobby(Ada).Length);
     }
 
+    [Fact]
+    public void A_lobby_that_lost_the_connection_does_not_say_that_nobody_is_ranked()
+    {
+        Ada.InLobby();
+        world.IsWebDown = true;
+        world.Network.Links[0].Drop();
+
+        Assert.False(Ada.Waits(20).Reads("LEADERBOARD.EMPTY"));
+    }
+
     void SkipToEndOfDay() =>
         world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
 

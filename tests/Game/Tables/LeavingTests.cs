@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer.Economy;
@@ -121,7 +122,25 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         Ada.AsksToLeave().WaitsFor(Menus.SitBack).World.Wait(40, frame: 0.25);
         Assert.True(Ada.Sees(Menus.SitBack));
-        EndsInLobby(Ada, "TIMES_OVER_ALERT", 3);
+        EndsInLobby(Ada, "TIMES_OVER_ALERT");
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Who_was_away_when_the_game_ended_is_told_what_came_of_it(int seed)
+    {
+        using var evening = new World(seed: seed);
+        var player = evening.Player.JoinsTable(GAME_TYPES.BIDDING);
+        player.HurriesUntil(IsNearEnd);
+        var chips = player.OnServer.Profile.Chips;
+
+        player.WaitsFor(Menus.MainLobby, most: 300);
+
+        EndsInLobby(player, player.OnServer.Profile.Chips > chips ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST");
+
+        bool IsNearEnd() => player.CardsOnScreen.Length is > 0 and < 8
+            && player.Ask(() => ScoreController.Instance.RoundIndex == ScoreController.Instance.RoundCount);
     }
 
     [Theory]

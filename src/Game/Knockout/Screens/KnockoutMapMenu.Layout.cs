@@ -17,7 +17,7 @@ partial class KnockoutMapMenu
 
     protected override Part[] Build()
     {
-        insufficientLivePopover.TimeRanOut += UpdateView;
+        insufficientLivePopover.TimeRanOut += OnTooLateForLife;
         return
         [
             Panel(KnockoutArt.Land).Fill(),

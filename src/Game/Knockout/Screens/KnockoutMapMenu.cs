@@ -46,6 +46,9 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         feePanel.Object.SetActive(false);
     }
 
+    static InfoBox.Args Notice(string titleKey, string messageKey) =>
+        InfoBox.Say(titleKey, messageKey) with { PanelType = InfoBox.PANEL_TYPE.SMALL };
+
     static void OnRulesBtnClicked() => MenuManager.NavigateTo(Menus.KnockOutRules);
 
     static void ShowRulesOnce()
@@ -101,6 +104,13 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         if (autoStart && KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
     }
 
+    void OnTooLateForLife()
+    {
+        UpdateView();
+        if (!KnockoutConfig.RemainingTime.IsBiggerThenZero) return; // the end of the whole knockout has its own notice
+        MenuManager.ShowInfoBox(Notice("KNOCKOUT.INSUFFICIENT_LIVE.TITLE", "KNOCKOUT.INSUFFICIENT_LIVE.TOO_LATE"));
+    }
+
     void OnMenuChange(MenuChangeArgs change)
     {
         if (change.CurrentMenu != Menus.KnockOutMap) return;
@@ -117,7 +127,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     void TimeOverCloseMenu()
     {
-        MenuManager.ShowInfoBox(InfoBox.Say("KNOCKOUT.CLOSED_TITLE", "KNOCKOUT.CLOSED") with { PanelType = InfoBox.PANEL_TYPE.SMALL });
+        MenuManager.ShowInfoBox(Notice("KNOCKOUT.CLOSED_TITLE", "KNOCKOUT.CLOSED"));
         ReturnPreviousMenu();
     }
 }

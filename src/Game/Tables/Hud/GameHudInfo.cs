@@ -7,7 +7,7 @@ namespace Tarvo.Game.Tables.Hud;
 /// <summary>What is played here and what is at stake: the game, its round and target, the prize, the pot and the team's cups.</summary>
 public sealed partial class GameHudInfo : View
 {
-    const float ShowTooltipTime = 2.5f, BetweenTooltips = 3;
+    const float ShowTooltipTime = 4, BetweenTooltips = 1.5f;
 
     Routine? tooltips;
     bool isEventRewardTooltipShown;

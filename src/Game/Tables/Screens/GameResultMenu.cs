@@ -41,7 +41,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 
     protected override void OnAfterShow(object? param)
     {
-        if (param is not BaseOfFinishGameViewModel { WinnerScore: var winner })
+        if (param is not BaseOfFinishGameViewModel result)
         {
             ShowTitle(T("RESULT.ROUND_OVER", sheet.Result.Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
             timer.Start(Game.Config.StartRoundDelayTime);
@@ -51,8 +51,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
             ShowTitle(T("RESULT.GAME_OVER"), Palette.Text);
             AudioManager.Play(SOUNDS.LOSE);
         }
-        else if (winner != null && Game.GetWinnersByPlayerId(winner.PlayerId).Exists(seat => seat.IsItMe))
-            StartRoutine(Celebrate(sheet.RoomReward));
+        else if (Game.IsWonByMe(result)) StartRoutine(Celebrate(sheet.RoomReward));
         else ShowTitle(T("RESULT.LOST"), Palette.Text);
     }
 
