@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Shell;
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
@@ -167,6 +168,15 @@ public class FootballBetsTests
         Assert.Equal(all.OrderByDescending(match => match.TotalBetAmount).Take(6), Listed("FOOTBALL_BETS.TOP_BETS"));
 
         IEnumerable<FootballBetDataModel?> Listed(string tab) => player.Presses(tab).Waits(0.2).MatchRows.Select(row => row.MatchData);
+    }
+
+    [Fact]
+    public void Late_in_the_evening_the_next_matches_still_say_at_what_time_they_begin()
+    {
+        using var world = EconomyWorld.With("""{ "Football": { "troubled": 0 } }""", start: World.Noon.AddHours(10.9));
+        var player = world.Player.OpensFixtures();
+        foreach (var row in player.MatchRows)
+            Assert.Contains(row.Object.AllInChildren<Label>(), label => label.Text == $"{row.MatchData!.MatchStartDateTime.ToLocalTime():HH:mm}");
     }
 
     [Theory, ClassData(typeof(AllMishaps))]

@@ -63,9 +63,11 @@ public sealed partial class FootballBetItem(Action<FootballBetDataModel, FOOTBAL
 
     void ShowStart(DateTime utc)
     {
-        var now = GameManager.UtcNow;
-        var format = DateUtils.IsSameDay(utc, now) ? "HH:mm" : DateUtils.IsSameYear(utc, now) ? "d MMMM" : "d MMMM yyyy";
-        inBetDateText.Words = Words.From(() => utc.ToLocalTime().ToString(format, LocalizationUtils.CultureOf(Localization.LanguageCode)));
+        var (start, now) = (utc.ToLocalTime(), GameManager.UtcNow.ToLocalTime());
+        // In the evening the next matches are tomorrow's, and all have the same date.
+        var isNear = DateUtils.IsSameDay(start, now) || (start - now).Duration() < TimeSpan.FromHours(12);
+        var format = isNear ? "HH:mm" : DateUtils.IsSameYear(start, now) ? "d MMMM" : "d MMMM yyyy";
+        inBetDateText.Words = Words.From(() => start.ToString(format, LocalizationUtils.CultureOf(Localization.LanguageCode)));
         inBetDateText.Object.SetActive(true);
     }
 
