@@ -96,6 +96,17 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void What_was_read_or_looked_at_is_no_news_either_when_the_window_was_closed_over_it()
+    {
+        ada.IsVisitedByComputers(2).Presses("WhoViewed").Waits(0.5);
+        Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.WhoviewCount));
+
+        world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");
+        ada.Presses("Friends").Presses("BuddyList/Message").WaitsToRead("hi");
+        Assert.DoesNotContain(ada.Restarts().InLobby().Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
+    }
+
+    [Fact]
     public void A_friend_who_was_not_read_yet_does_not_write_again()
     {
         ada.BefriendsComputers(1).Idles(TimeSpan.FromHours(20)).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);

@@ -33,10 +33,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         UpdateState();
     }
 
-    protected override void OnHide()
-    {
-        if (!GameManager.IsApplicationQuit) ChatController.Disconnect();
-    }
+    protected override void OnHide() => ChatController.Disconnect();
 
     static void Reconnect()
     {

@@ -65,9 +65,6 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
         if (HasRooms) PlayerPrefsUtils.SetValue(LastSelectedBetPlayerPrefsKey, Stake.Index);
     }
 
-    // Closing the window hides no page.
-    protected override void OnQuit() => SetStatus(false);
-
     protected virtual void OnBetSliderValueChange()
     {
         Stake.Text = rooms[Stake.Index].StakeText();

@@ -28,11 +28,8 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
         UpdateItems(restartScroll: true);
     }
 
-    protected override void OnHide()
-    {
-        if (GameManager.IsApplicationQuit) return;
+    protected override void OnHide() =>
         GameManager.Account?.MissionFactory.ClearNewMissionNotificationsWithCategoryOf(category);
-    }
 
     void OnAddNewReward(BaseOfRewardResponse reward)
     {

@@ -17,4 +17,7 @@ public abstract class UITabItem : BaseTarvoMonoBehaviour, ITabPage
     protected virtual void OnShow() { }
 
     protected virtual void OnHide() { }
+
+    // What a page still has to tell the server can't wait for its disabling: the connection ends before that.
+    protected override void OnQuit() => SetStatus(false);
 }

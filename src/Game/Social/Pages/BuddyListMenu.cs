@@ -60,7 +60,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (!GameManager.IsApplicationQuit && seenNewBuddy.Count > 0 && Notifications.FriendRequest.NewBuddyDbIds.Count > 0)
+        if (seenNewBuddy.Count > 0 && Notifications.FriendRequest.NewBuddyDbIds.Count > 0)
             new ClearNewBuddyRequest([.. seenNewBuddy]).Send();
         seenNewBuddy.Clear();
     }

@@ -38,7 +38,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (!GameManager.IsApplicationQuit && Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
+        if (Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
     }
 
     protected override void OnEditChanged() => UpdateState();

@@ -36,12 +36,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
 
     protected override void OnHide()
     {
-        if (!GameManager.IsApplicationQuit) SaveAvatar();
+        SaveAvatar();
         selectedAvatar = null;
     }
-
-    // When the window closes, the connection ends before the page is left.
-    protected override void OnQuit() => SaveAvatar();
 
     void OnTabChange(TABS tab)
     {

@@ -24,9 +24,6 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
         AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(status));
     }
 
-    // When the window closes, the connection ends before the page is left.
-    protected override void OnQuit() => SetStatus(false);
-
     void OnValueChangeMute(bool isOn)
     {
         if (!isOn) blockToggle.IsOn = false;

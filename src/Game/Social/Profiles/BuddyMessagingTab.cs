@@ -53,7 +53,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     protected override void OnHide()
     {
-        if (!GameManager.IsApplicationQuit && Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
+        if (Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
     }
 
     void ShowDraft()

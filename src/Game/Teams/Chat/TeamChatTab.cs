@@ -35,7 +35,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     protected override void OnHide()
     {
-        if (!GameManager.IsApplicationQuit && GameManager.Account != null) TellSeen();
+        if (GameManager.Account != null) TellSeen();
     }
 
     static void TellSeen()
