@@ -61,10 +61,17 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         AddNotification(new(Localization.GetText(localizationKey, parameters), localizationKey, icon, action));
     }
 
-    /// <summary>Queues a toast. One of the same identity that is still there only takes over what it says.</summary>
+    /// <summary>
+    /// Queues a toast. One of the same identity that is still there only takes over what it says; if it is on its way out,
+    /// it comes again.
+    /// </summary>
     public static void AddNotification(Args toast)
     {
-        if (Find(toast.UniqueId) is { } same) (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
+        if (Find(toast.UniqueId) is { } same)
+        {
+            (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
+            if (same == Instance.Current && Instance.isLeaving) Instance.comesAgain = true;
+        }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);

@@ -73,6 +73,16 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void A_message_that_is_told_again_while_it_slides_out_comes_back_with_its_new_text()
+    {
+        Add("not your turn", "A");
+        InGameNotification.RemoveNotificationByUniqeId("A");
+        Add("follow suit", "A");
+        Seconds(20);
+        Assert.Equal(["not your turn NOTIFICATION_BAR", "-", "follow suit NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {
         Add("silent");
