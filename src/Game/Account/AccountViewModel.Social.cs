@@ -17,7 +17,7 @@ partial class AccountViewModel
     public int OfflineBuddyCount => buddies.Count - OnlineBuddyCount;
     public bool IsBuddyListFull => ConnectionManager.BuddyManager?.BuddyList.Count >= GameManager.OnlineGameSettings?.MaxBuddyLimit;
 
-    /// <summary>Friends on the linked network, by their ids there.</summary>
+    /// <summary>The buddies who came from the linked network, by their database ids.</summary>
     public string[] FBBuddiesIDs { get; private set; } = [];
 
     /// <summary>Whom the player has met at tables of late. None when the server has to be asked.</summary>

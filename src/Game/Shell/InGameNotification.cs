@@ -61,10 +61,18 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         AddNotification(new(Localization.GetText(localizationKey, parameters), localizationKey, icon, action));
     }
 
-    /// <summary>Queues a toast. One of the same identity that is still there only takes over what it says.</summary>
+    /// <summary>
+    /// Queues a toast. One of the same identity that is still there only takes over what it says. From the screen it comes again
+    /// if it is on its way out, or if the player would take its old text for the answer to what they have just done.
+    /// </summary>
     public static void AddNotification(Args toast)
     {
-        if (Find(toast.UniqueId) is { } same) (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
+        if (Find(toast.UniqueId) is { } same)
+        {
+            var isOtherAnswer = !same.IsNews && same.Text != toast.Text;
+            (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
+            if (same == Instance.Current && (Instance.isLeaving || isOtherAnswer)) Instance.ComeAgain();
+        }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);
@@ -111,6 +119,12 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     void PutNewsOff()
     {
         if (isLeaving || Current is not { IsNews: true } news || queue.TrueForAll(toast => toast.Priority <= news.Priority)) return;
+        ComeAgain();
+    }
+
+    /// <summary>The toast on screen slides out and queues anew.</summary>
+    void ComeAgain()
+    {
         HideCurrentNotification();
         comesAgain = true;
     }

@@ -10,7 +10,7 @@ public sealed class ServiceTests : EngineTest
     [Fact]
     public void A_default_holds_until_the_fetch_succeeds()
     {
-        PlatformSteps.UseRemoteConfig("""{ "main_menu": "2", "rules": [1, /* kept out */ 2], "broken": "two" }""");
+        PlatformSteps.UseRemoteConfig("""{ "main_menu": "2", "hidden_chest": 1, "rules": [1, /* kept out */ 2], "broken": "two" }""");
         RemoteConfigManager.Init();
         Assert.Equal(7, RemoteConfigManager.GetConfig("main_menu", 7));
         Assert.Equal(7, RemoteConfigManager.GetConfig("main_menu", 8));
@@ -18,6 +18,7 @@ public sealed class ServiceTests : EngineTest
         engine.Run(0.2);
 
         Assert.Equal(2, RemoteConfigManager.GetConfig("main_menu", 7));
+        Assert.True(RemoteConfigManager.GetConfig("hidden_chest", false));
         Assert.Equal("[1,2]", RemoteConfigManager.GetConfig("rules", ""));
         Assert.Throws<FormatException>(() => RemoteConfigManager.GetConfig("broken", 0));
     }

@@ -28,7 +28,7 @@ public sealed class ToastTests : ClientTest
     public void A_unique_message_waits_once_with_its_latest_text_and_can_be_taken_back()
     {
         Add("on screen", "A");
-        Add("too late for the screen", "A");
+        Add("on screen", "A");
         Add("old", "B");
         Add("new", "B");
         Add("taken back", "C");
@@ -70,6 +70,18 @@ public sealed class ToastTests : ClientTest
         InGameNotification.RemoveNotificationByUniqeId("A");
         Seconds(20);
         Assert.Equal(["request NOTIFICATION_BAR", "-", "answer NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // it was sliding out
+    public void A_new_answer_takes_the_place_of_the_one_on_screen(bool isWithdrawn)
+    {
+        Add("not your turn", "A");
+        if (isWithdrawn) InGameNotification.RemoveNotificationByUniqeId("A");
+        Add("follow suit", "A");
+        Seconds(20);
+        Assert.Equal(["not your turn NOTIFICATION_BAR", "-", "follow suit NOTIFICATION_BAR", "-"], seen);
     }
 
     [Fact]

@@ -80,6 +80,15 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void Each_refusal_is_explained_also_right_after_another()
+    {
+        Begin();
+        Player.PressesAt(Player.PlaceOfStack).WaitsToRead("OKEY.ALREADY_TOOK_CARD");
+        Player.Finishes(Id("R2")).Waits(1);
+        Assert.True(Player.Reads("OKEY.FINISH_FAILED"), $"{Player}");
+    }
+
+    [Fact]
     public void The_winners_rack_shows_the_okey_face_down()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace("K8", "K13")).Finishes(Id("K2")).WaitsFor(Menus.GameResult);

@@ -35,8 +35,13 @@ sealed class RemoteConfigFirebase(Action onConfigChanged)
         // Every value can be read as text; that of an object or an array is its JSON.
         var text = value.ToString();
         if (typeof(T) == typeof(byte[])) return (T)(object)Encoding.UTF8.GetBytes(text);
-        if (typeof(T) == typeof(string) || typeof(T).IsPrimitive)
-            return (T)Convert.ChangeType(text, typeof(T), CultureInfo.InvariantCulture);
+        if (typeof(T) == typeof(string)) return (T)(object)text;
+        if (typeof(T).IsPrimitive)
+        {
+            // As a number, 1 also turns a switch on.
+            object plain = value.ValueKind == JsonValueKind.Number ? value.GetDouble() : text;
+            return (T)Convert.ChangeType(plain, typeof(T), CultureInfo.InvariantCulture);
+        }
         if (typeof(T).IsValueType) throw new NotSupportedException($"Type{typeof(T).Name} is not supported");
         return text == "" ? defaultVal : ObjectUtils.FromJson(text, defaultVal);
     }
