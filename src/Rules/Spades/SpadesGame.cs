@@ -136,7 +136,8 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
 
     protected override SFSObject PlayerState(BatakPlayer player) => base.PlayerState(player)
         .PutBool("seeCard", hasSeenCards[player.PlayerId])
-        .PutBool("bidBlindNil", isBlindNil[player.PlayerId]);
+        .PutBool("bidBlindNil", isBlindNil[player.PlayerId])
+        .PutInts("roundBags", player.PlayerId <= sides.Length ? [.. sides[player.PlayerId - 1].Bags] : []);
 
     public override TableMove ComputerMove() =>
         Moves.SelectBidBlindNil ? BidBlindNil(((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)) : base.ComputerMove();

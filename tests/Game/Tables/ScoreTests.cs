@@ -124,6 +124,20 @@ public class ScoreTests
     }
 
     [Fact]
+    public void Who_comes_later_to_a_game_of_spades_reads_the_same_bags_as_the_others()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
+        ada.HurriesUntil(() => ada.Ask(() => ScoreController.Instance.LastFinishedRound?[0].SpadesBags) > 0);
+
+        var bora = world.Players[1].Follows(ada);
+
+        Assert.Equal(Bags(ada), Bags(bora));
+
+        static List<string> Bags(TestPlayer player) => [.. player.Presses("Scoreboard").Waits(0.5).Texts.Where(text => text.StartsWith("bags"))];
+    }
+
+    [Fact]
     public void Partners_who_win_the_pot_each_see_their_half_also_a_latecomer_and_are_paid_it()
     {
         using var world = new World(players: 2, seed: 1);

@@ -3,7 +3,9 @@ namespace Tarvo.Game.Tables.Messages;
 /// <summary>What one round brought one player.</summary>
 public readonly record struct RoundScore(int Score, int PistiCounter = 0, int SpadesBags = 0, int SpadesBonus = 0)
 {
-    public static RoundScore[] Of(int[] scores) => [.. scores.Select(score => new RoundScore(score))];
+    /// <param name="bags">Of Spades, by round.</param>
+    public static RoundScore[] Of(int[] scores, int[]? bags = null) =>
+        [.. scores.Select((score, round) => new RoundScore(score, SpadesBags: bags?.ElementAtOrDefault(round) ?? 0))];
 
     public static RoundScore operator +(RoundScore one, RoundScore other) => new(
         one.Score + other.Score, one.PistiCounter + other.PistiCounter,

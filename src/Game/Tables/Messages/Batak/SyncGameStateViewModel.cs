@@ -53,5 +53,6 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
         /// <summary>The player has looked at the cards.</summary>
         public readonly bool SeeCard = o.Bool("seeCard", false);
         public readonly int WonTurnCount = o.Int("wonTurn", 0);
+        public override RoundScore[] Scores { get; } = RoundScore.Of(o.NeededInts("scores"), o.Ints("roundBags"));
     }
 }
