@@ -78,8 +78,9 @@ public sealed class SupportTests
     public void A_page_keeps_only_text_breaks_bold_and_size()
     {
         var text = LegalText.FromHtml(
-            "İİ end<SCRIPT>a<b</SCRIPT><p class=x><STRONG>Start</STRONG><br/><a href=y>A &amp; <size=30>B</size></a></p>END more");
+            "İİ end<SCRIPT>a<b</SCRIPT><p class=x><STRONG id=z>Start</STRONG><br/><a\nhref=y>A &amp; <size=30>B</size></a><!-- <i> -->"
+            + " 1 &lt; 2</p>END more");
 
-        Assert.Equal("<b>Start</b>\nA & <size=30>B</size>", LegalText.CutBetweenAnchors(text, "<b>START", "end"));
+        Assert.Equal("<b>Start</b>\nA & <size=30>B</size> 1 < 2", LegalText.CutBetweenAnchors(text, "<b>START", "end"));
     }
 }
