@@ -34,6 +34,18 @@ public sealed class SupportTests
         Assert.Empty(tickets.All);
     }
 
+    [Fact]
+    public void The_late_answer_to_a_first_try_leaves_the_form_as_it_is()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().Presses("SETTINGS.SUPPORT");
+        world.Network.Delay = 7;
+
+        player.Presses("CONTACT_US.TITLE").Presses("RETRY").Presses("CONTACT_US.TYPE").Presses("Technical problem").Waits(15);
+
+        Assert.True(player.Reads("Technical problem"));
+    }
+
     [Theory]
     [InlineData(" ada@example.org", "Hello")]
     [InlineData("Ada <ada@example.org>", "Hello")]
