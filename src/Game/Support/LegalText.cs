@@ -22,24 +22,22 @@ public static partial class LegalText
         return source[start..(end < 0 ? source.Length : end)].Trim();
     }
 
-    static string RemoveScriptAndStyle(string html) => Style().Replace(Script().Replace(html, ""), "");
+    static string RemoveScriptAndStyle(string html) => Unseen().Replace(html, "");
 
     static string ConvertHtmlToMinimalRichText(string html) => LineBreak().Replace(Strong().Replace(html, "<$1b>"), "\n");
 
     static string RemoveAllOtherTags(string html) => OtherTag().Replace(html, "");
 
-    [GeneratedRegex(@"<script[^>]*>[\s\S]*?</script>", RegexOptions.IgnoreCase, PatternTime)]
-    private static partial Regex Script();
+    [GeneratedRegex(@"<(script|style)[^>]*>.*?</\1>|<!--.*?-->", RegexOptions.IgnoreCase | RegexOptions.Singleline, PatternTime)]
+    private static partial Regex Unseen();
 
-    [GeneratedRegex(@"<style[^>]*>[\s\S]*?</style>", RegexOptions.IgnoreCase, PatternTime)]
-    private static partial Regex Style();
-
-    [GeneratedRegex("<(/?)strong>", RegexOptions.IgnoreCase, PatternTime)]
+    [GeneratedRegex(@"<(/?)(strong|b)(\s[^>]*)?>", RegexOptions.IgnoreCase, PatternTime)]
     private static partial Regex Strong();
 
     [GeneratedRegex(@"<br\s*/?>|<p[^>]*>", RegexOptions.IgnoreCase, PatternTime)]
     private static partial Regex LineBreak();
 
-    [GeneratedRegex(@"<(?!(\/?(b|size)(=|>|\s|\/|$)))\/?.*?>", RegexOptions.None, PatternTime)]
+    // The entities are decoded by now, so a "<" may also be text.
+    [GeneratedRegex("</?(?!b>|size[=>])[a-z!?][^>]*>", RegexOptions.IgnoreCase, PatternTime)]
     private static partial Regex OtherTag();
 }

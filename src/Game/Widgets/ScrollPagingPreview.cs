@@ -83,13 +83,16 @@ public sealed class ScrollPagingFeaturedPreview(ScrollPaging pager) : ScrollPagi
     public void SetFeaturedPage(Func<bool> isCustomPreviewAvailable, string localizationKey) =>
         (isAvailable, tooltip.LocalizationText) = (isCustomPreviewAvailable, localizationKey);
 
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        CallAttention();
+    }
+
     protected override void UpdateItems(int totalPage)
     {
         base.UpdateItems(totalPage);
-        tooltip.Hide();
-        if (totalPage < 2 || !IsFeatured) return;
-        Dots[^1].With(tooltip);
-        tooltip.Show();
+        CallAttention();
     }
 
     protected override void SetPagingSprites(int currentPage)
@@ -100,4 +103,15 @@ public sealed class ScrollPagingFeaturedPreview(ScrollPaging pager) : ScrollPagi
     }
 
     protected override Part[] Build() => [.. base.Build(), tooltip.Free()];
+
+    void CallAttention()
+    {
+        if (Dots.Count < 2 || !IsFeatured)
+        {
+            tooltip.Hide();
+            return;
+        }
+        Dots[^1].With(tooltip);
+        tooltip.Show();
+    }
 }

@@ -18,4 +18,11 @@ public sealed class ChestTests : WorldTest
         world.Network.Delay = 0;
         Player.SitsThroughClaim();
     }
+
+    [Fact]
+    public void A_waiting_chest_is_pointed_out_whenever_the_offers_open()
+    {
+        for (var times = 0; times < 2; times++)
+            Player.InLobby().OpensStore().Presses("STORE.OFFERS").WaitsToRead("HIDDEN_CHEST.STORE.TOOLTIP").EscapesToLobby();
+    }
 }

@@ -34,6 +34,18 @@ public sealed class SupportTests
         Assert.Empty(tickets.All);
     }
 
+    [Fact]
+    public void The_late_answer_to_a_first_try_leaves_the_form_as_it_is()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().Presses("SETTINGS.SUPPORT");
+        world.Network.Delay = 7;
+
+        player.Presses("CONTACT_US.TITLE").Presses("RETRY").Presses("CONTACT_US.TYPE").Presses("Technical problem").Waits(15);
+
+        Assert.True(player.Reads("Technical problem"));
+    }
+
     [Theory]
     [InlineData(" ada@example.org", "Hello")]
     [InlineData("Ada <ada@example.org>", "Hello")]
@@ -78,8 +90,9 @@ public sealed class SupportTests
     public void A_page_keeps_only_text_breaks_bold_and_size()
     {
         var text = LegalText.FromHtml(
-            "İİ end<SCRIPT>a<b</SCRIPT><p class=x><STRONG>Start</STRONG><br/><a href=y>A &amp; <size=30>B</size></a></p>END more");
+            "İİ end<SCRIPT>a<b</SCRIPT><p class=x><STRONG id=z>Start</STRONG><br/><a\nhref=y>A &amp; <size=30>B</size></a><!-- <i> -->"
+            + " 1 &lt; 2</p>END more");
 
-        Assert.Equal("<b>Start</b>\nA & <size=30>B</size>", LegalText.CutBetweenAnchors(text, "<b>START", "end"));
+        Assert.Equal("<b>Start</b>\nA & <size=30>B</size> 1 < 2", LegalText.CutBetweenAnchors(text, "<b>START", "end"));
     }
 }

@@ -12,7 +12,7 @@ sealed partial class ContactUs : UITabItem
 
     protected override void OnShow()
     {
-        Listen(SupportChannels.OnSetContactTypes, FillDropdowns);
+        Listen(SupportChannels.OnSetContactTypes, OnSetContactTypes);
         (emailInputField.Text, messageInputField.Text) = (Account.Email, "");
         if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
         else AskForLists();
@@ -25,6 +25,12 @@ sealed partial class ContactUs : UITabItem
     {
         status.ShowLoading();
         new SetContactTypesRequest(Localization.LanguageCode).Send();
+    }
+
+    // After a second try two answers come, and the later one must not undo what the player has chosen.
+    void OnSetContactTypes(SetContactConfigsViewModel received)
+    {
+        if (status.State != StatusView.States.Content) FillDropdowns(received);
     }
 
     void FillDropdowns(SetContactConfigsViewModel received)
