@@ -1,8 +1,10 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules;
+using static Tarvo.Harness.Steps.CardSteps;
 
 namespace Tarvo.Tests.Game.Tables;
 
@@ -30,6 +32,20 @@ public sealed class RoundTests() : WorldTest(new(players: 2))
         world.Until(() => ada.Sees(Menus.GameResult) && eve.Sees(Menus.GameResult));
         Assert.NotEmpty(TotalsOf(ada));
         Assert.Equal(TotalsOf(ada), TotalsOf(eve));
+    }
+
+    [Fact]
+    public void The_clock_does_not_tick_for_a_partner_whose_open_hand_is_played()
+    {
+        var (ada, ben) = (world.Players[0], world.Players[1]);
+        ada.InLobby().Befriends(ben.InLobby()).SitsDown(GAME_TYPES.PAIRED);
+        ben.SitsDown(GAME_TYPES.PAIRED);
+        var bensSeat = ada.DealsBestCards().WaitsForGame().TableGame.Players[2].PlayerId;
+
+        ada.PlaysUntil(() => ada.HasCardToPlay && ada.TableGame.CurrentPlayerId == bensSeat, HighBid).Waits(12);
+
+        Assert.Contains(SOUNDS.TIMER, ada.Ask(() => AudioManager.Looping));
+        Assert.DoesNotContain(SOUNDS.TIMER, ben.Ask(() => AudioManager.Looping));
     }
 
     static int[] HandOf(TestPlayer player) => [.. player.Hand.Select(card => card.Id).Order()];

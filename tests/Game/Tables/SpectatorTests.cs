@@ -5,7 +5,7 @@ using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Tests.Game.Tables;
 
-public sealed class SpectatorTests() : CardTableTest(players: 2)
+public sealed class SpectatorTests() : TileTableTest(players: 2)
 {
     [Theory]
     [InlineData(PAIRED)]
@@ -24,5 +24,17 @@ public sealed class SpectatorTests() : CardTableTest(players: 2)
             (turns, isNewTurn) = (turns + (isNewTurn ? 1 : 0), false);
             return turns > 70;
         });
+    }
+
+    [Theory]
+    [InlineData(OKEY_CLASSIC)]
+    [InlineData(OKEY_101)]
+    public void A_spectator_sees_all_tiles_that_lie_open_and_no_rack(GAME_TYPES game)
+    {
+        var spectator = world.Players[1].InLobby();
+        Player.JoinsTable(game).HurriesUntil(() => Referee.Seats.Sum(seat => seat.Discards.Count) > 9);
+        ComparesTilesAfterEachMessage(spectator.Follows(Player).Waits(1), rack: []);
+
+        Player.HurriesToResult();
     }
 }

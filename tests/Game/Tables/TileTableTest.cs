@@ -9,7 +9,7 @@ using Tarvo.Rules.Okey;
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>A player at a tile table, and the question whether the screen shows what the referee knows.</summary>
-public abstract class TileTableTest : CardTableTest
+public abstract class TileTableTest(int players = 1) : CardTableTest(players)
 {
     protected OkeyTable Referee => (OkeyTable)Player.Referee!;
     protected OkeySeat MySeat => Referee.Seats[Player.OkeyGame.Players[0].PlayerId - 1];
@@ -61,7 +61,10 @@ public abstract class TileTableTest : CardTableTest
     }
 
     /// <summary>Tiles are still on their way then, so it asks where each belongs, and that it has one view.</summary>
-    protected void ComparesTilesAfterEachMessage() => Player.Do(() =>
+    protected void ComparesTilesAfterEachMessage() => ComparesTilesAfterEachMessage(Player, MySeat.Rack);
+
+    /// <param name="rack">The tiles that only this viewer sees.</param>
+    protected void ComparesTilesAfterEachMessage(TestPlayer viewer, IReadOnlyCollection<int> rack) => viewer.Do(() =>
     {
         TableChannels.OnDealCards.AddListener(_ => Compare());
         TableChannels.OnPlayCard.AddListener(_ => Compare());
@@ -74,14 +77,14 @@ public abstract class TileTableTest : CardTableTest
 
         void Compare()
         {
-            var game = Player.OkeyGame;
+            var game = viewer.OkeyGame;
             var piles = Enumerable.Range(1, game.Players.Count).Select(game.ThrowDeckByPlayerId).ToList();
-            Assert.Equal(MySeat.Rack.Order(), Player.Hand.Select(tile => tile.Id).Order());
+            Assert.Equal(rack.Order(), viewer.Hand.Select(tile => tile.Id).Order());
             Assert.Equal(Referee.Seats.Select(seat => seat.Discards.ToArray()), piles.Select(pile => pile.CardIds.ToArray()));
-            List<CardActor> shown = [.. Player.Hand, .. piles.SelectMany(pile => pile.Items)];
+            List<CardActor> shown = [.. viewer.Hand, .. piles.SelectMany(pile => pile.Items)];
             if (Referee is Okey101Table table)
             {
-                var groups = Player.The<CellControllerGroup>().Groups.OrderBy(group => group.Index).ToList();
+                var groups = viewer.The<CellControllerGroup>().Groups.OrderBy(group => group.Index).ToList();
                 Assert.Equal(table.LaidGroups.Values.Select(laid => laid.Tiles), groups.Select(group => group.Ids));
                 shown.AddRange(groups.SelectMany(group => group.Cards));
             }

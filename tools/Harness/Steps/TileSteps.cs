@@ -87,7 +87,7 @@ public static class TileSteps
             if (offer == null) return player;
             player.Makes(player.Referee!.ComputerMove()).Waits(player.LongestAnswer);
             if (player.OkeyGame.OkeyAvailableMoves != offer || player.IsAsked<OpenHandAnimPanel>()) return player;
-            return offer.CanGiveBackCard ? player.Presses("VURI101.MOVE_BACK").Settles() : player.Discards(player.Hand[^1].Id);
+            return offer.CanGiveBackCard ? player.GivesBack() : player.Discards(player.Hand[^1].Id);
         }
 
         TestPlayer Settles() => player.Waits(0.3);
@@ -98,8 +98,7 @@ public static class TileSteps
         {
             (TAKE_CARD_FROM_DECK, _) => player.Draws(),
             (TAKE_CARD_FROM_PLAYER, _) => player.TakesDiscard(),
-            (GIVE_BACK_CARD, _) =>
-                player.DragsTile(player.OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer!.Value, player.PlaceOfPile(3)),
+            (GIVE_BACK_CARD, _) => player.GivesBack(),
             (PLAY_CARD, var o) when o.Int("cardId") % 2 == 0 => player.ClicksTwice(player.TileView(o.Int("cardId"))).Settles(),
             (PLAY_CARD, var o) => player.Discards(o.Int("cardId")),
             (TRY_FINISH_GAME, var o) => player.Arranges(GroupsOf(o)).Finishes(o.Int("finishedCardId")),
@@ -108,6 +107,9 @@ public static class TileSteps
             (ADD_CARD, var o) => player.Adds(new(o)),
             _ => throw new InvalidOperationException($"No computer player sends {move.Command}"),
         };
+
+        TestPlayer GivesBack() =>
+            player.DragsTile(player.OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer!.Value, player.PlaceOfPile(3));
 
         TestPlayer Adds(AddCardViewModel meld)
         {

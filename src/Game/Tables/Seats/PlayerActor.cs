@@ -87,7 +87,8 @@ public partial class PlayerActor : PlayerBase
     {
         StopRoutine(delayedTimer);
         delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
-        if (GameManager.CurrentGame is { IsMyTurn: true })
+        // Only who can move hears it, and not a partner whose open hand is played.
+        if (GameManager.CurrentGame is { CurrentAvailableMoves: not null })
             AudioManager.Play(SOUNDS.TIMER, (float)Math.Max(0, delayTime + countdownTime - TickingShare * totalTime) / 1000);
     }
 
