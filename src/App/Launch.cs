@@ -22,7 +22,7 @@ sealed class Launch : IDisposable
         handover?.Listen(TakeLink);
         using var entered = Engine.Enter();
         DynamicLinkHelper.ParseDynamicLink(link);
-        server = Task.Run(() => FindServer(options));
+        server = Task.Run(() => SetUpServer(options));
     }
 
     public GameEngine Engine { get; }
@@ -61,7 +61,7 @@ sealed class Launch : IDisposable
         return raise == null ? Task.CompletedTask : isTaken.Task;
     }
 
-    static ServerHost? FindServer(Options options)
+    static ServerHost? SetUpServer(Options options)
     {
         if (options.Server is not var (host, port))
             return OwnServer.Start(Path.Combine(options.DataFolder, "server.db"), canBeJoined: true, options.UsesTestNetwork);

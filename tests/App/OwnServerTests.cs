@@ -80,7 +80,7 @@ public sealed class OwnServerTests
     }
 
     [Fact]
-    public void It_asks_for_the_encryption_key_past_such_a_proxy_too()
+    public void The_encryption_key_is_asked_for_past_a_proxy_of_the_system_too()
     {
         using var host = new ServerHost(new());
         using var door = new TcpListener(IPAddress.Loopback, 0);

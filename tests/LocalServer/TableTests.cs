@@ -446,7 +446,7 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Spectators_of_Okey_see_the_indicator_of_every_round()
+    public void A_spectator_of_Okey_sees_the_indicator_of_the_next_round_and_no_rack()
     {
         var ada = SitDown("ada", "public_13_100");
         Until(DEAL_CARDS, ada);

@@ -47,10 +47,10 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     double MostBytes => MostSeconds * rate * sizeof(float);
 
     /// <summary>Starts the system's sound unless it runs. To be called on the main thread, before a line is opened.</summary>
-    public static bool HasSound() => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    public static bool TryStartSound() => SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0 || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
     /// <summary>
-    /// Has <see cref="HasSound"/> start the system's sound anew: after its server has restarted, nothing less finds it again.
+    /// Ends the system's sound, so that it can be started anew: after its server has restarted, nothing less finds it again.
     /// </summary>
     public static void EndSound()
     {
@@ -74,7 +74,7 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     /// <summary>Whether the system knows a recording device. None is opened for this.</summary>
     public static bool HasMicrophone()
     {
-        if (!HasSound()) return false;
+        if (!TryStartSound()) return false;
         var count = 0;
         SDL_free(SDL_GetAudioRecordingDevices(&count));
         return count > 0;

@@ -8,8 +8,8 @@ public sealed class SoundClip
     /// <param name="length">In seconds.</param>
     /// <param name="play">Plays it.</param>
     /// <param name="isLoop">Whether it is made to go on at its start: what rings beyond its end is heard there.</param>
-    /// <param name="loudness">The height of its loudest wave, up to 1.</param>
-    public SoundClip(double length, Action<Tape> play, bool isLoop = false, float loudness = 0.8f)
+    /// <param name="peak">The height of its loudest wave, up to 1.</param>
+    public SoundClip(double length, Action<Tape> play, bool isLoop = false, float peak = 0.8f)
     {
         if (!(length > 0)) throw new ArgumentOutOfRangeException(nameof(length), length, "A sound takes time");
         Length = length;
@@ -17,7 +17,7 @@ public sealed class SoundClip
         {
             var tape = new Tape(length, isLoop);
             play(tape);
-            return tape.Finish(loudness, Level, Rate);
+            return tape.Finish(peak, Level, Rate);
         }));
     }
 

@@ -76,7 +76,7 @@ sealed unsafe class Speaker
         // Headphones may be plugged in later.
         if (isMissing && time.Real - lastTried < SecondsBetweenTries) return;
         lastTried = time.Real;
-        if (!AudioLine.HasSound())
+        if (!AudioLine.TryStartSound())
         {
             GiveUp(SDL_GetError());
             return;

@@ -47,11 +47,11 @@ public sealed class Tape
     }
 
     /// <param name="rate">Samples a second that are kept.</param>
-    internal short[] Finish(float loudness, float? level, int rate)
+    internal short[] Finish(float peak, float? level, int rate)
     {
         var highest = 1e-9f;
         for (var i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
-        var scale = loudness * short.MaxValue / highest;
+        var scale = peak * short.MaxValue / highest;
         if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Of(left, right)) / 20));
         var step = Rate / rate;
         var samples = new short[left.Length / step * 2];

@@ -16,7 +16,7 @@ static class Levels
     const float Headroom = 0.9f;
 
     public static SoundClip Clip(double seconds, float level, Action<Tape> play) =>
-        new(seconds, play, loudness: Headroom) { Level = level };
+        new(seconds, play, peak: Headroom) { Level = level };
 
     public static SoundClip Loop(double seconds, float level, Action<Tape> play) =>
         new(seconds, play, isLoop: true, Headroom) { Level = level };

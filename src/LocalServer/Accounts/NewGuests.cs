@@ -11,7 +11,7 @@ sealed class NewGuests : Feature
 
     readonly Dictionary<IPAddress, int> counts = [];
 
-    public bool MayCome(IPAddress address)
+    public bool LetIn(IPAddress address)
     {
         if (IPAddress.IsLoopback(address)) return true;
         if (counts.Count == 0) Clock.After(Hour, counts.Clear);

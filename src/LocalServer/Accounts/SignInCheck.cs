@@ -50,7 +50,7 @@ static class SignInCheck
             return (null, Refusal.ServerFull);
         if (player == null)
         {
-            if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().MayCome(address))
+            if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().LetIn(address))
                 return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
             player = Welcome(server, type, id, language);
         }

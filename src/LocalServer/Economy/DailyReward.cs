@@ -30,6 +30,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
         DemandFactor(Numbers.ForVideo, "forVideo");
     }
 
+    /// <summary>To be sent at once: it notes that the player was told today.</summary>
     public SFSObject ToSFSObject(Player player)
     {
         var visits = player.State<Visits>();

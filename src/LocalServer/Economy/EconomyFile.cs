@@ -113,7 +113,7 @@ public sealed partial class EconomyFile : Feature
     private static partial Regex Negative();
 
     /// <summary>
-    /// Of more than twelve digits, or 99,999 days: clients get balances as doubles, which count exactly up to sixteen digits,
+    /// Of more than twelve digits, or 99,999 days: clients get balances as doubles, which count exactly up to fifteen digits,
     /// and ends of times as dates.
     /// </summary>
     [GeneratedRegex("""^"?(\d{13}|\d{6,}(\.\d+:| day| hour)|[\d.]+[eE]\+?\d\d)""")]

@@ -5,7 +5,7 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>What the server and its computer players say, in one language.</summary>
 /// <param name="Mottos">Those of the computer teams, by the Turkish words that the teams are stored with.</param>
 /// <param name="Chat">Lines for the global chat.</param>
-/// <param name="Greetings">Answers to a greeting, and the first words of a new friend.</param>
+/// <param name="Greetings">Answers to a greeting, and a friend's first words of a day.</param>
 /// <param name="Answers">Answers to a question.</param>
 /// <param name="Remarks">Answers to anything else.</param>
 /// <param name="Team">Lines among the members of a team.</param>

@@ -210,7 +210,8 @@ public abstract partial class BatakBase : TableGame
         Offer(next);
     }
 
-    /// <summary>Who acts after a bid: the next bidder, or who won the contract.</summary>
+    /// <summary>Goes on with the bidding, or ends it.</summary>
+    /// <returns>Who acts next: another bidder, or who won the contract.</returns>
     protected virtual int FindNextPlayerForBid(BatakPlayer bidder)
     {
         if (bidder.Bid == HandSize)

@@ -6,7 +6,7 @@ namespace Tarvo.Tests.Engine.Sound;
 public sealed class SoundTests : IDisposable
 {
     /// <summary>A second that is loud from beginning to end.</summary>
-    static readonly SoundClip hum = new(1, tape => tape.Add(Wave.Struck(0, new Ring(200, 60))), isLoop: true, loudness: 0.5f);
+    static readonly SoundClip hum = new(1, tape => tape.Add(Wave.Struck(0, new Ring(200, 60))), isLoop: true, peak: 0.5f);
 
     readonly GameEngine engine = new();
 
@@ -64,8 +64,8 @@ public sealed class SoundTests : IDisposable
     {
         // Many at once: for each turn, this thread and the speaker's wait for each other.
         const int voices = 20;
-        const float loudness = 0.5f / voices;
-        var steady = new SoundClip(1, tape => tape.Add([.. Enumerable.Repeat(1f, Tape.Rate)]), isLoop: true, loudness: loudness);
+        const float peak = 0.5f / voices;
+        var steady = new SoundClip(1, tape => tape.Add([.. Enumerable.Repeat(1f, Tape.Rate)]), isLoop: true, peak: peak);
         await steady.Prepare();
         var (isOver, largestStep) = (false, 0f);
         var speaker = Task.Run(() =>
@@ -90,7 +90,7 @@ public sealed class SoundTests : IDisposable
         Volatile.Write(ref isOver, true);
         await speaker;
 
-        Assert.InRange(largestStep, 0, 0.8f * loudness);
+        Assert.InRange(largestStep, 0, 0.8f * peak);
     }
 
     public void Dispose() => engine.Dispose();

@@ -370,13 +370,13 @@ public class GameWindowTests
     public void An_open_microphone_goes_on_when_the_system_s_sound_has_started_again()
     {
         UseNone(SDL_HINT_AUDIO_DRIVER);
-        AudioLine.HasSound();
+        AudioLine.TryStartSound();
         using var microphone = AudioLine.OpenMicrophone(16000)!;
 
         AudioLine.EndSound();
         Assert.False(microphone.TryRead(new float[160]));
 
-        AudioLine.HasSound();
+        AudioLine.TryStartSound();
         Assert.True(SpinWait.SpinUntil(() => microphone.TryRead(new float[160]), TimeSpan.FromSeconds(20)));
     }
 

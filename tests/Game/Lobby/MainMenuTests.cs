@@ -104,7 +104,7 @@ public sealed class MainMenuTests : WorldTest
         {
             Ada.InLobby().Presses("Tabs/LOBBY.MINI_GAMES").Presses($"Games/{game}").Waits(1);
             Assert.False(Ada.Sees(Menus.MainLobby), $"{game}");
-            Ada.Hits(Key.Escape);
+            Ada.Hits(Key.Escape).WaitsFor(Menus.MainLobby);
         }
     }
 

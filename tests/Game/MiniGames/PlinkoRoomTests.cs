@@ -9,7 +9,7 @@ namespace Tarvo.Tests.Game.MiniGames;
 public class PlinkoRoomTests
 {
     [Fact]
-    public void Two_players_see_each_other_s_chips_and_a_seat_wins_only_when_its_chip_lands()
+    public void Others_see_a_player_s_chips_fall_and_a_seat_wins_only_when_its_chip_lands()
     {
         using var world = new World(players: 2);
         var (ada, bora) = (world.Players[0].JoinsPlinkoRoom(), world.Players[1].JoinsPlinkoRoom());

@@ -112,7 +112,7 @@ public sealed class MissionTests : ClientTest
     }
 
     [Fact]
-    public void Every_mission_has_its_text_in_every_language()
+    public void Every_supported_mission_has_its_text_in_every_language()
     {
         Localization.Init(asyncMode: false);
         foreach (var language in Localization.Languages)

@@ -165,9 +165,10 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
         Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE").Presses("Elif Kaya").Waits(1);
         Player.LinksFacebook();
 
-        Player.SignsOut().Presses("Google");
+        Player.SignsOut();
 
-        Assert.True(Player.Waits(0.5).Reads("Murat Demir"));
+        Assert.Null(Player.Ask(() => FacebookAppHelper.Session));
+        Assert.True(Player.Presses("Google").Waits(0.5).Reads("Murat Demir"));
     }
 
     [Fact]

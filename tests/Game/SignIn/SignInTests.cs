@@ -290,7 +290,7 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_connects_again_after_a_broken_sign_in_comes_to_the_same_account()
+    public void A_broken_sign_in_is_tried_again_with_the_same_account()
     {
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(new Facebook())));
         Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.FACEBOOK));

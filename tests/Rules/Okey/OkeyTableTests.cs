@@ -231,7 +231,7 @@ public class OkeyTableTests
     }
 
     [Fact]
-    public void Every_rack_is_shown_in_groups_after_a_round()
+    public void A_rack_that_lost_is_shown_in_groups_too()
     {
         var table = ClassicWith(FinishWithOkey);
         table.Seats[1].Rack.Clear();

@@ -18,7 +18,7 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
     /// <summary>Whether the request has gone out.</summary>
     public bool Join(PublicRoomPropertiesViewModel room)
     {
-        if (!CanPay(room.EntranceCoin)) return false;
+        if (!DemandChips(room.EntranceCoin)) return false;
         new QuickPlayRequest(room.GameGroupId, JoinPath.quick_play_from_room).Send();
         return true;
     }
@@ -32,7 +32,7 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
             exchange.Show();
             return false;
         }
-        if (!CanPay(room.BetAmount)) return false;
+        if (!DemandChips(room.BetAmount)) return false;
         new CreatePrivateGameRequest(room.GameGroupId, finishIndex).Send();
         return true;
     }
@@ -47,7 +47,7 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
         this.ListenToVariables(OnTimeBought, UserVariableNames.PRIVATE_TABLE_FINISH_TIME);
     }
 
-    bool CanPay(long chips)
+    bool DemandChips(long chips)
     {
         if (Account.Chip >= chips) return true;
         insufficient.MinBetAmount = chips;

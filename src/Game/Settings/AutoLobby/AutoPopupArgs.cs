@@ -31,7 +31,7 @@ public sealed class AutoPopupArgs
     /// <summary>How many answers of the player are remembered.</summary>
     [JsonPropertyName("trackLength")] public int InteractionTrackLimit { get; init; }
 
-    /// <summary>How long to wait: the first entry that the player's interest doesn't exceed counts. None never wait.</summary>
+    /// <summary>How long to wait: the first entry that the player's interest doesn't exceed counts. Without one there is no wait.</summary>
     [JsonPropertyName("gapByConversionRate")] public FrequencyGapInfo[]? FrequencyGapInfos { get; init; }
 
     /// <summary>Milliseconds since 1970-01-01 UTC.</summary>

@@ -27,6 +27,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     /// <summary>In the order of <see cref="TurnBasedGame.Players"/>.</summary>
     List<ThrowDeck> throwDecks = [];
     int[] specialIds = [];
+
+    /// <summary>Started on this computer, not only completed.</summary>
     int completedOkeyGameCount;
 
     /// <summary>Of the own turn; none before it.</summary>
