@@ -11,7 +11,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     Plan? turnEnd;
     double turnEndsAt, nextTurnAt;
     int movementIndex, told;
-    bool isTurnOpen, isTurnMissed, isOver;
+    bool isTurnOpen, isTurnMissed;
     SFSObject? result;
 
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
@@ -28,6 +28,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public TableGame Game => game;
 
+    /// <summary>Whether it was played to its end, or stopped.</summary>
+    public bool IsOver { get; private set; }
+
     /// <inheritdoc cref="Table.Verdict"/>
     public Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; init; }
 
@@ -35,7 +38,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public void Stop()
     {
-        isOver = true;
+        IsOver = true;
         turnEnd?.Cancel();
     }
 
@@ -79,7 +82,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
     }
 
-    /// <summary>Shows the table to somebody who comes in the middle of the game. Seat 0 looks on.</summary>
+    /// <summary>Shows the table, and how the game ended if it has, to somebody who comes in the middle. Seat 0 looks on.</summary>
     public void Show(Player player, int seat)
     {
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
@@ -90,17 +93,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
+        if (IsOver) player.Send(FINISH_GAME, result, room);
         if (!isTurnOpen || game.SeatToMove != seat) return;
 
         player.Send(AVAILABLE_MOVES, Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
         Wait(seats[seat - 1]);
-    }
-
-    /// <summary>Shows how the game ended to somebody who comes back after it.</summary>
-    public void ShowResult(Player player, int seat)
-    {
-        Show(player, seat);
-        player.Send(FINISH_GAME, result, room);
     }
 
     double Turn => Pace.Turn(game.GameType);
@@ -126,7 +123,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             Later(time, () => Send(message, order));
         }
 
-        if (game.IsFinished) Later(time, () => Finished?.Invoke(winners, potWinners));
+        if (game.IsFinished) Later(time, Finish);
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else
@@ -137,12 +134,18 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
     }
 
+    void Finish()
+    {
+        IsOver = true;
+        Finished?.Invoke(winners, potWinners);
+    }
+
     void Later(double seconds, Action action)
     {
         if (seconds == 0) action();
         else server.Clock.After(seconds, () =>
         {
-            if (!isOver) action();
+            if (!IsOver) action();
         });
     }
 
@@ -200,7 +203,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         {
             isTurnMissed = true;
             TurnMissed?.Invoke(seat);
-            if (isOver) return;
+            if (IsOver) return;
         }
         EndOffer(game.Play(isMissed ? game.MissedMove() : move ?? game.ComputerMove()), seat);
     }

@@ -38,7 +38,7 @@ partial class Table
         else
         {
             Room.Enter(player, -1);
-            match?.Show(player, 0);
+            if (IsPlaying) match.Show(player, 0);
         }
     }
 
@@ -58,13 +58,9 @@ partial class Table
         (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        if (match != null) match.Show(player, seat.Number);
-        else if (lastMatch == null) Fill();
-        else
-        {
-            lastMatch.ShowResult(player, seat.Number);
-            if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
-        }
+        match?.Show(player, seat.Number);
+        if (IsGathering) Fill();
+        else if (!IsPlaying && StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
     }
 
     internal void SitBack(Player player)
@@ -181,12 +177,14 @@ partial class Table
     void Vacate(Player player)
     {
         if (SeatOf(player) is not { } seat) return;
-        if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
-        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
-        if (IsPlaying) GameGivenUp?.Invoke(player);
+        var wasSentOut = seat.MissedTurns >= Pace.TurnsToMiss;
         seat.Give(null);
-        match?.GiveUp(seat);
-        if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
+        if (!IsPlaying) return;
+        if (!wasSentOut) Fine(player);
+        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
+        GameGivenUp?.Invoke(player);
+        match.GiveUp(seat);
+        SendOutSpectatorsIfNobodyPlays();
     }
 
     /// <summary>Only where others are left to play on.</summary>
