@@ -17,7 +17,7 @@ public sealed class GameEngine : IDisposable
     readonly Stack<List<Component>> spareLists = [];
     readonly SceneObject nursery;
     ExecutionContext context;
-    double fixedTime, nextDrawing = double.PositiveInfinity;
+    double fixedTime, drawsAt;
     Action<GameEngine>? nextScene;
     bool isBuilding, isStepping;
 
@@ -116,7 +116,7 @@ public sealed class GameEngine : IDisposable
     internal bool IsOver { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
-    internal bool NeedsDrawing { get; private set; } = true;
+    internal bool NeedsDrawing => Time.Unscaled >= drawsAt;
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
@@ -175,13 +175,13 @@ public sealed class GameEngine : IDisposable
     }
 
     /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
-    public void Redraw() => NeedsDrawing = Stage.IsAllDamaged = true;
+    public void Redraw() => (Stage.IsAllDamaged, drawsAt) = (true, 0);
 
     /// <summary>Has the next frame drawn, as far as it differs.</summary>
-    internal void RedrawChanges() => NeedsDrawing = true;
+    internal void RedrawChanges() => drawsAt = 0;
 
-    /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
-    internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);
+    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Unscaled"/>, if none is drawn before.</summary>
+    internal void RedrawAt(double time) => drawsAt = Math.Min(drawsAt, time);
 
     /// <summary>At the start of the next frame, puts another scene in place of all that isn't kept.</summary>
     public void LoadScene(Action<GameEngine> build) => nextScene = build;
@@ -282,9 +282,9 @@ public sealed class GameEngine : IDisposable
         Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
-        if (NeedsDrawing || Time.Unscaled >= nextDrawing)
+        if (NeedsDrawing)
         {
-            (NeedsDrawing, nextDrawing) = (false, double.PositiveInfinity);
+            drawsAt = double.PositiveInfinity;
             Pointer.SceneChanged();
             Frame.RunDraw(Log);
         }
