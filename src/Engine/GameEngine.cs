@@ -28,6 +28,7 @@ public sealed class GameEngine : IDisposable
         Time = new(setup);
         Random = setup.Random ?? new Random(1);
         Log = setup.Log ?? new();
+        Browser = new(Log);
         Storage = setup.Storage ?? new();
         Storage.Failed += Log.Exception;
         Resources = setup.Resources ?? new();
@@ -75,11 +76,8 @@ public sealed class GameEngine : IDisposable
     /// <summary>What was copied here or in another program.</summary>
     public Clipboard Clipboard { get; } = new();
 
-    /// <summary>Opens web pages and mail links: the window sets it. False when the system has no program for it.</summary>
-    public Func<Uri, bool>? Browser { get; set; }
-
-    /// <summary>Gives the player an address in another way when the <see cref="Browser"/> fails.</summary>
-    public Action<Uri>? BrowserFallback { get; set; }
+    /// <summary>What shows web pages and writes letters.</summary>
+    public Browser Browser { get; }
 
     /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>
     public Func<bool> HasMicrophone { get; set; } = () => false;
@@ -207,24 +205,6 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>The computer has slept: no time has passed here, but elsewhere it has.</summary>
     public void WakeUp() => WokeUp?.Invoke();
-
-    /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
-    public bool OpenAddress(string address) => Open(address, "http", "https");
-
-    /// <summary>Begins a letter in the player's mail program. Anything but a mailto address is refused with false.</summary>
-    public bool OpenLetter(string address) => Open(address, "mailto");
-
-    bool Open(string address, params ReadOnlySpan<string> schemes)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || !schemes.Contains(target.Scheme))
-        {
-            Log.Warning($"This address is not opened: {address}");
-            return false;
-        }
-        if (Browser?.Invoke(target) == true) return true;
-        BrowserFallback?.Invoke(target);
-        return BrowserFallback != null;
-    }
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
     public void Step(double seconds)

@@ -58,7 +58,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 
         engine.Frame.Draw += Draw;
-        engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
+        engine.Browser.Show = page => SDL_OpenURL(page.AbsoluteUri);
         engine.HasMicrophone = AudioLine.HasMicrophone;
         engine.OpenMicrophone = AudioLine.OpenMicrophone;
         engine.OpenSpeaker = AudioLine.OpenSpeaker;
@@ -106,7 +106,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void Dispose()
     {
         engine.Frame.Draw -= Draw;
-        engine.Browser = null;
+        engine.Browser.Show = _ => false;
         engine.HasMicrophone = () => false;
         engine.Clipboard.Read = null;
         engine.Clipboard.Write = null;
