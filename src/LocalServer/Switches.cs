@@ -152,11 +152,7 @@ public sealed partial class Switches : Feature
     /// <summary>Clients sign in again by themselves, if they may.</summary>
     void SendAllOut()
     {
-        foreach (var player in Server.Players.People.ToList())
-        {
-            player.Disconnect(null);
-            player.Session!.End();
-        }
+        foreach (var player in Server.Players.People.ToList()) player.Disconnect(null);
         Server.Get<GameTables>().CloseAll();
     }
 
