@@ -9,7 +9,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     readonly Dictionary<Player, int> newcomers = [];
     readonly HashSet<int> winners = [], potWinners = [];
     Plan? turnEnd;
-    double turnEndsAt, nextTurnAt;
+    double turnStartsAt;
     int movementIndex, told;
     bool isTurnOpen, isTurnMissed;
     SFSObject? result;
@@ -101,12 +101,13 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     }
 
     double Turn => Pace.Turn(game.GameType);
-    int TimeLeft => Pace.Ms(Math.Max(0, turnEndsAt - server.Clock.Now));
+    double TurnLeft => turnStartsAt + Turn - server.Clock.Now;
+    int TimeLeft => Pace.Ms(Math.Max(0, TurnLeft));
 
     void PutExchange(SFSObject snapshot, int seat)
     {
         foreach (var message in exchange.Where(message => message.Audience.Has(seat))) snapshot.PutObject(message.Command, message.Parameters);
-        snapshot.PutInt("swapCardRemainingTime", Pace.Ms(nextTurnAt - server.Clock.Now));
+        snapshot.PutInt("swapCardRemainingTime", Pace.Ms(turnStartsAt - server.Clock.Now));
     }
 
     void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
@@ -129,8 +130,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         else
         {
             time += Pace.After(last);
-            nextTurnAt = server.Clock.Now + time;
-            Later(time, OpenTurn);
+            (turnStartsAt, isTurnMissed) = (server.Clock.Now + time, false);
+            Later(time, OfferMoves);
         }
     }
 
@@ -159,13 +160,6 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
     }
 
-    void OpenTurn()
-    {
-        turnEndsAt = server.Clock.Now + Turn;
-        isTurnMissed = false;
-        OfferMoves();
-    }
-
     void OfferMoves()
     {
         var seat = seats[game.SeatToMove - 1];
@@ -191,7 +185,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         TableMove? move = hasPerson ? null : game.ComputerMove();
         var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
-            : turnEndsAt - server.Clock.Now + Pace.Grace;
+            : TurnLeft + Pace.Grace;
         turnEnd?.Cancel();
         turnEnd = server.Clock.After(time, () => PlayFor(seat, move));
     }
