@@ -144,10 +144,15 @@ partial class Table
         }
     }
 
-    void SendOut(Player player, string reason)
+    void SendOut(Player player, string? reason)
     {
-        player.Send(reason, room: Room);
+        if (reason != null) player.Send(reason, room: Room);
         Room.ExitToLobby(player);
+    }
+
+    void SendAllOut(string? reason = null)
+    {
+        while (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } person) SendOut(person, reason);
     }
 
     void OnLeft(Player player)
@@ -184,7 +189,8 @@ partial class Table
         Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
         GameGivenUp?.Invoke(player);
         match.GiveUp(seat);
-        SendOutSpectatorsIfNobodyPlays();
+        // Spectators came for the people at the table, and go when the last of them has.
+        if (!seats.Any(seat => seat.HasHuman)) SendAllOut(PLAYER_NOT_FOUND_IN_ROOM);
     }
 
     /// <summary>Only where others are left to play on.</summary>
@@ -193,28 +199,11 @@ partial class Table
         if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
     }
 
-    /// <summary>Spectators came for the people at the table, and go when the last of them has.</summary>
-    void SendOutSpectatorsIfNobodyPlays()
-    {
-        if (seats.Any(seat => seat.HasHuman)) return;
-        foreach (var spectator in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(spectator, PLAYER_NOT_FOUND_IN_ROOM);
-    }
-
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
     bool SendOutAfterCreator()
     {
         if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
-        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
-        {
-            SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes
-        }
-        return true;
-    }
-
-    bool SendOutAfterKnockout()
-    {
-        if (!IsKnockout) return false;
-        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList()) Room.ExitToLobby(player);
+        SendAllOut(CREATOR_LEAVED_ROOM);
         return true;
     }
 

@@ -188,7 +188,12 @@ public sealed partial class Table
         foreach (var seat in seats) seat.Gift = 0;
         // Where a game begins by itself, it does so in time for those who are here.
         if (StartsByItself) Absent.ForEach(Vacate);
-        if (CloseWhenLeft() || SendOutAfterKnockout()) return;
+        if (CloseWhenLeft()) return;
+        if (IsKnockout)
+        {
+            SendAllOut();
+            return;
+        }
         match = null;
         if (SendOutAfterCreator()) return;
         HidePlayers(false); // they have just played together
