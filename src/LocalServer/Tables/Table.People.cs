@@ -3,11 +3,11 @@ namespace Tarvo.LocalServer.Tables;
 // Who may come, where they sit, how long a seat is kept, and what happens when they leave.
 partial class Table
 {
-    /// <summary>The players invited to this table; false for those removed since.</summary>
-    readonly Dictionary<Player, bool> guests = [];
-
-    /// <summary>The number of the seat to which somebody was called: in a game of pairs it says whose partner they are.</summary>
-    readonly Dictionary<Player, int> offeredSeats = [];
+    /// <summary>
+    /// The players called to this table, and to which seat: in a game of pairs it says whose partner they are. 0 for any,
+    /// none for those removed since.
+    /// </summary>
+    readonly Dictionary<Player, int?> guests = [];
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
@@ -16,12 +16,12 @@ partial class Table
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
+        return guests.TryGetValue(player, out var seat) ? seat != null : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
     internal void Call(Player player, int seat = 0)
     {
-        (guests[player], offeredSeats[player]) = (true, seat);
+        guests[player] = seat;
         if (Creator != null && !player.IsComputer && IsGathering) KeepFree(Pace.ForGuests);
     }
 
@@ -74,7 +74,7 @@ partial class Table
     internal void Kick(Player by, Player player)
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
-        guests[player] = false;
+        guests[player] = null;
         if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
@@ -108,9 +108,8 @@ partial class Table
     /// </summary>
     Seat SeatFor(Player player)
     {
-        offeredSeats.Remove(player, out var offered);
         var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        return Array.Find(open, seat => seat.Number == offered)
+        return Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player))
             ?? Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
