@@ -51,7 +51,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Who has come or gone in the middle of a turn gets the time of a person, or of a computer player.</summary>
     public void Reconsider(Seat seat)
     {
-        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat);
+        if (IsToMove(seat.Number)) Wait(seat);
     }
 
     /// <summary>
@@ -60,7 +60,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// </summary>
     public void Play(Seat seat, string command, SFSObject parameters)
     {
-        if (!isTurnOpen || seat.Number != game.SeatToMove) return;
+        if (!IsToMove(seat.Number)) return;
         // Going pair is announced beside the moves, without their number.
         var answersOffer = command == GO_PAIR || parameters.Int("movementIndex") == movementIndex;
         if (!answersOffer || !TryMove(seat, command, parameters)) seat.Player?.Send(AVAILABLE_MOVES, Moves(TimeLeft), room);
@@ -94,11 +94,13 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (IsOver) player.Send(FINISH_GAME, result, room);
-        if (!isTurnOpen || game.SeatToMove != seat) return;
+        if (!IsToMove(seat)) return;
 
         player.Send(AVAILABLE_MOVES, Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
         Wait(seats[seat - 1]);
     }
+
+    bool IsToMove(int seat) => isTurnOpen && game.SeatToMove == seat;
 
     double Turn => Pace.Turn(game.GameType);
     double TurnLeft => turnStartsAt + Turn - server.Clock.Now;
