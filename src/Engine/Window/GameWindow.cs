@@ -33,7 +33,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     SDL_Window* window;
     long drawn, tidied;
     int width, height;
-    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying, keepsAwake;
+    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying;
 
     /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
@@ -150,7 +150,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (output.IsLost) LeaveCard();
         FitScreen();
         FindRelease();
-        FollowSleep();
+        HoldScreenSaver();
         if (engine.Time.FindSleep())
         {
             clock.Skip();
@@ -251,11 +251,9 @@ public sealed unsafe partial class GameWindow : IDisposable
         clock.DisplayRate = mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate;
     }
 
-    void FollowSleep()
+    void HoldScreenSaver()
     {
-        if (keepsAwake == engine.Screen.KeepsAwake) return;
-        keepsAwake = !keepsAwake;
-        if (keepsAwake) SDL_DisableScreenSaver();
+        if (engine.Screen.KeepsAwake) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
     }
 
