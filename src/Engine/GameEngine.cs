@@ -17,7 +17,7 @@ public sealed class GameEngine : IDisposable
     readonly Stack<List<Component>> spareLists = [];
     readonly SceneObject nursery;
     ExecutionContext context;
-    double fixedTime, nextDrawing = double.PositiveInfinity;
+    double fixedTime, drawsAt;
     Action<GameEngine>? nextScene;
     bool isBuilding, isStepping;
 
@@ -28,6 +28,7 @@ public sealed class GameEngine : IDisposable
         Time = new(setup);
         Random = setup.Random ?? new Random(1);
         Log = setup.Log ?? new();
+        Browser = new(Log);
         Storage = setup.Storage ?? new();
         Storage.Failed += Log.Exception;
         Resources = setup.Resources ?? new();
@@ -75,11 +76,8 @@ public sealed class GameEngine : IDisposable
     /// <summary>What was copied here or in another program.</summary>
     public Clipboard Clipboard { get; } = new();
 
-    /// <summary>Opens web pages and mail links: the window sets it. False when the system has no program for it.</summary>
-    public Func<Uri, bool>? Browser { get; set; }
-
-    /// <summary>Gives the player an address in another way when the <see cref="Browser"/> fails.</summary>
-    public Action<Uri>? BrowserFallback { get; set; }
+    /// <summary>What shows web pages and writes letters.</summary>
+    public Browser Browser { get; }
 
     /// <summary>Tells whether the computer has a recording device: the window sets it.</summary>
     public Func<bool> HasMicrophone { get; set; } = () => false;
@@ -116,7 +114,7 @@ public sealed class GameEngine : IDisposable
     internal bool IsOver { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
-    internal bool NeedsDrawing { get; private set; } = true;
+    internal bool NeedsDrawing => Time.Unscaled >= drawsAt;
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
@@ -175,13 +173,13 @@ public sealed class GameEngine : IDisposable
     }
 
     /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
-    public void Redraw() => NeedsDrawing = Stage.IsAllDamaged = true;
+    public void Redraw() => (Stage.IsAllDamaged, drawsAt) = (true, 0);
 
     /// <summary>Has the next frame drawn, as far as it differs.</summary>
-    internal void RedrawChanges() => NeedsDrawing = true;
+    internal void RedrawChanges() => drawsAt = 0;
 
-    /// <summary>Has a frame drawn after this many seconds, if none is drawn before.</summary>
-    internal void RedrawIn(double seconds) => nextDrawing = Math.Min(nextDrawing, Time.Unscaled + seconds);
+    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Unscaled"/>, if none is drawn before.</summary>
+    internal void RedrawAt(double time) => drawsAt = Math.Min(drawsAt, time);
 
     /// <summary>At the start of the next frame, puts another scene in place of all that isn't kept.</summary>
     public void LoadScene(Action<GameEngine> build) => nextScene = build;
@@ -207,24 +205,6 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>The computer has slept: no time has passed here, but elsewhere it has.</summary>
     public void WakeUp() => WokeUp?.Invoke();
-
-    /// <summary>Shows a page of the web outside the game. Anything but a http or https address is refused with false.</summary>
-    public bool OpenAddress(string address) => Open(address, "http", "https");
-
-    /// <summary>Begins a letter in the player's mail program. Anything but a mailto address is refused with false.</summary>
-    public bool OpenLetter(string address) => Open(address, "mailto");
-
-    bool Open(string address, params ReadOnlySpan<string> schemes)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var target) || !schemes.Contains(target.Scheme))
-        {
-            Log.Warning($"This address is not opened: {address}");
-            return false;
-        }
-        if (Browser?.Invoke(target) == true) return true;
-        BrowserFallback?.Invoke(target);
-        return BrowserFallback != null;
-    }
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
     public void Step(double seconds)
@@ -282,9 +262,9 @@ public sealed class GameEngine : IDisposable
         Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
-        if (NeedsDrawing || Time.Unscaled >= nextDrawing)
+        if (NeedsDrawing)
         {
-            (NeedsDrawing, nextDrawing) = (false, double.PositiveInfinity);
+            drawsAt = double.PositiveInfinity;
             Pointer.SceneChanged();
             Frame.RunDraw(Log);
         }

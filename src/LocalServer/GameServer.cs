@@ -119,11 +119,7 @@ public sealed class GameServer : IDisposable
     {
         var missed = now - Clock.UtcNow;
         if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
-        foreach (var session in sessions)
-        {
-            session.Disconnect(null);
-            session.End();
-        }
+        foreach (var session in sessions) session.Disconnect(null);
         Clock.Skip(missed);
         Step(0);
     }

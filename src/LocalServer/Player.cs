@@ -76,7 +76,7 @@ public sealed class Player
     /// <summary>Sends a message of the platform itself.</summary>
     public void Send(WireAction action, SFSObject parameters) => Session?.Send(WireTarget.Platform, action, parameters);
 
-    /// <summary>Ends the connection; without a reason it just breaks.</summary>
+    /// <inheritdoc cref="LocalServer.Session.Disconnect"/>
     public void Disconnect(WireDisconnect? reason) => Session?.Disconnect(reason);
 
     /// <summary>Sends variables to the player only.</summary>

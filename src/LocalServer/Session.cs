@@ -75,11 +75,13 @@ sealed class Session : IDisposable
         if (stream.Transport.Waiting > MostUnsent) stream.Transport.Close();
     }
 
+    /// <summary>Ends the connection and signs the player out, without waiting for the client. Without a reason it just breaks.</summary>
     public void Disconnect(WireDisconnect? reason)
     {
         isOut = true;
         if (reason != null) Send(WireTarget.Platform, WireAction.Disconnected, new SFSObject().PutByte("dr", (byte)reason));
         stream.Transport.Close();
+        End();
     }
 
     /// <summary>Gives the client its key: the 32 bytes after which both sides encrypt.</summary>
@@ -153,7 +155,6 @@ sealed class Session : IDisposable
         signInLimit.Cancel();
         (stream.Limit, allowance) = (LargestMessage, MostMessagesAtOnce);
         player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
-        player.Session?.End();
         Player = player;
         player.SignIn(this);
         SignInAnswer.Send(server, player);
@@ -181,8 +182,7 @@ sealed class Session : IDisposable
         if (o.Words("m", longest) is { Length: > 0 } text) room.Say(Player, text);
     }
 
-    /// <summary>Signs the player out now, without waiting for the connection to close.</summary>
-    public void End()
+    void End()
     {
         signInLimit.Cancel();
         if (Player is not { } player) return;

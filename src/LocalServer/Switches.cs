@@ -22,8 +22,20 @@ public sealed partial class Switches : Feature
         date YYYY-MM-DD         ends all games, returns their stakes, and moves the clock on to that day
         """;
 
+    /// <summary>The commands that take a player and an amount.</summary>
+    readonly Dictionary<string, Action<Player, long>> changes;
     DateTimeOffset? maintenanceEnd;
     Refusal? refusal;
+
+    public Switches() => changes = new()
+    {
+        ["level"] = (player, level) => Set(player, level: int.CreateSaturating(level)),
+        ["chips"] = (player, chips) => Set(player, chips: chips),
+        ["money"] = (player, money) => Set(player, money: money),
+        ["gift"] = (player, chips) => Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, Math.Min(chips, Profile.MostOwned))),
+        ["mute"] = (player, minutes) => Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(minutes))),
+        ["ban"] = (player, minutes) => Ban(player, TimeSpan.FromMinutes(int.CreateSaturating(minutes))),
+    };
 
     public bool IsMaintenance => maintenanceEnd > Clock.UtcNow;
 
@@ -93,9 +105,9 @@ public sealed partial class Switches : Feature
             case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true, IsComputer: false } player:
                 player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
                 return $"{player.Profile.Name} is out";
-            case "level" or "chips" or "money" or "mute" or "ban" or "gift" when Server.Players.Find(number) is { } player
+            case { } what when changes.TryGetValue(what, out var change) && Server.Players.Find(number) is { } player
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
-                Change(player, words[0], amount);
+                change(player, amount);
                 return "Done";
             case "date" when DateOnly.TryParseExact(
                 words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date):
@@ -152,25 +164,8 @@ public sealed partial class Switches : Feature
     /// <summary>Clients sign in again by themselves, if they may.</summary>
     void SendAllOut()
     {
-        foreach (var player in Server.Players.People.ToList())
-        {
-            player.Disconnect(null);
-            player.Session!.End();
-        }
+        foreach (var player in Server.Players.People.ToList()) player.Disconnect(null);
         Server.Get<GameTables>().CloseAll();
-    }
-
-    void Change(Player player, string what, long amount)
-    {
-        switch (what)
-        {
-            case "level": Set(player, level: int.CreateSaturating(amount)); break;
-            case "chips": Set(player, chips: amount); break;
-            case "money": Set(player, money: amount); break;
-            case "gift": Server.Get<News>().Gift(player, new(PRODUCT_TYPES.CHIP, Math.Min(amount, Profile.MostOwned))); break;
-            case "ban": Ban(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
-            default: Mute(player, TimeSpan.FromMinutes(int.CreateSaturating(amount))); break;
-        }
     }
 
     static string Text(DateTimeOffset time) => time.ToString("yyyy-MM-ddTHH:mm:sszzz", CultureInfo.InvariantCulture);

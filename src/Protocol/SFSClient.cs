@@ -12,6 +12,8 @@ namespace Tarvo.Protocol;
 /// </summary>
 public partial class SFSClient : IDisposable
 {
+    enum Phase { New, Connecting, Connected, Leaving, Over }
+
     readonly bool debug;
     readonly Dial dial;
     readonly HttpMessageHandler? https;
@@ -23,7 +25,7 @@ public partial class SFSClient : IDisposable
     MessageStream? stream;
     string host = "", sessionToken = "", lossReason = LossReason.Unknown;
     Task<byte[]>? encryptionKey;
-    bool hasConnected, isLeaving;
+    Phase phase;
     long pinged;
 
     /// <param name="debug">Writes what is sent and received to the log listeners.</param>
@@ -37,8 +39,8 @@ public partial class SFSClient : IDisposable
     }
 
     /// <summary>True from the "connection" event to the "connectionLost" event.</summary>
-    public bool IsConnected { get; private set; }
-    public bool IsConnecting { get; private set; }
+    public bool IsConnected => phase is Phase.Connected or Phase.Leaving;
+    public bool IsConnecting => phase == Phase.Connecting;
 
     /// <summary>The own user, from the "login" event on.</summary>
     public SFSUser? MySelf { get; private set; }
@@ -49,10 +51,9 @@ public partial class SFSClient : IDisposable
 
     public void Connect(string host, int port)
     {
-        if (hasConnected) throw new InvalidOperationException("A client connects only once");
-        hasConnected = true;
+        if (phase != Phase.New) throw new InvalidOperationException("A client connects only once");
+        phase = Phase.Connecting;
         this.host = host;
-        IsConnecting = true;
         stream = new MessageStream(dial(host, port));
         stream.Send(WireTarget.Platform, WireAction.Handshake,
             new SFSObject().PutText("api", Wire.ApiVersion).PutText("cl", Wire.ClientName));
@@ -68,7 +69,7 @@ public partial class SFSClient : IDisposable
     /// <summary>Without a connection nothing is sent.</summary>
     public void Send(SFSRequest request)
     {
-        if (!IsConnected || isLeaving) return;
+        if (phase != Phase.Connected) return;
         switch (request)
         {
             case SFSRequest.Login login:
@@ -100,10 +101,9 @@ public partial class SFSClient : IDisposable
 
     public void Disconnect()
     {
-        if (stream == null || isLeaving) return;
-        isLeaving = true;
-        IsConnecting = false;
-        stream.Transport.Close();
+        if (phase is not (Phase.Connecting or Phase.Connected)) return;
+        (phase, lossReason) = (IsConnected ? Phase.Leaving : Phase.Over, LossReason.Manual);
+        stream?.Transport.Close();
     }
 
     /// <summary>Ends the connection as if it had broken.</summary>
@@ -149,7 +149,7 @@ public partial class SFSClient : IDisposable
         while (!raised.TryDequeue(out next!))
         {
             if (stream == null) return false;
-            if (isLeaving) End();
+            if (phase is Phase.Leaving or Phase.Over) End();
             else if (encryptionKey is { IsCompleted: true }) FinishEncryption();
             else if (stream.TryReceive(out var message)) Handle(message);
             else if (stream.Transport.State == TransportState.Closed) End();
@@ -178,7 +178,7 @@ public partial class SFSClient : IDisposable
         if (o.Has("ec"))
         {
             var error = ErrorMessage(o);
-            IsConnecting = false;
+            phase = Phase.Over;
             Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
             stream!.Transport.Close();
             return;
@@ -186,7 +186,7 @@ public partial class SFSClient : IDisposable
         sessionToken = o.Text("tk") ?? "";
         stream!.CompressAbove = o.Int("ct") is > 0 and var threshold ? threshold : int.MaxValue;
         stream.Limit = Math.Clamp(o.Int("ms"), Wire.FirstLimit, Wire.LargestLimit);
-        (IsConnecting, IsConnected) = (false, true);
+        phase = Phase.Connected;
         Raise(SFSEventType.Connection, ("success", true));
     }
 
@@ -196,8 +196,8 @@ public partial class SFSClient : IDisposable
         stream.Dispose();
         stream = null;
         if (IsConnecting) Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
-        else if (IsConnected) Raise(SFSEventType.ConnectionLost, ("reason", isLeaving ? LossReason.Manual : lossReason));
-        IsConnecting = IsConnected = false;
+        else if (IsConnected) Raise(SFSEventType.ConnectionLost, ("reason", lossReason));
+        phase = Phase.Over;
     }
 
     void FinishEncryption()

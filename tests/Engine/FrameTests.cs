@@ -152,9 +152,9 @@ public sealed class FrameTests : IDisposable
     public void Only_web_addresses_are_opened(string address, bool opens)
     {
         Uri shown = null;
-        engine.Browser = page => (shown = page) != null;
+        engine.Browser.Show = page => (shown = page) != null;
 
-        Assert.Equal(opens, engine.OpenAddress(address));
+        Assert.Equal(opens, engine.Browser.OpenPage(address));
         Assert.Equal(opens, shown != null);
     }
 }

@@ -138,13 +138,11 @@ public sealed partial class TestPlayer
         var log = new EngineLog();
         log.Written += Note;
         var now = World.Server.Clock.UtcNow.UtcDateTime + setup.ClockError;
-        Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = now, Storage = storage })
+        Engine = new GameEngine(new() { Log = log, Random = new Random(number), StartsAt = now, Storage = storage });
+        Engine.Browser.Show = page =>
         {
-            Browser = page =>
-            {
-                Links.Add(page.AbsoluteUri);
-                return true;
-            },
+            Links.Add(page.AbsoluteUri);
+            return true;
         };
         Engine.Screen.Resize(setup.Width, setup.Height);
         Do(() =>

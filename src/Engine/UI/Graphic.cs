@@ -40,9 +40,9 @@ public abstract class Graphic : Component
     /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>
     protected void Play(Picture picture)
     {
-        var seconds = picture.Show(Engine.Time.Unscaled);
-        Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, Engine.Time.Unscaled + seconds);
-        Engine.RedrawIn(seconds);
+        var next = Engine.Time.Unscaled + picture.Show(Engine.Time.Unscaled);
+        Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, next);
+        Engine.RedrawAt(next);
     }
 
     /// <summary>What the stage remembers about where it was drawn.</summary>

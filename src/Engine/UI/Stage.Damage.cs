@@ -67,7 +67,7 @@ public partial class Stage
         print.Survey = survey;
         shown.Add(graphic);
         if (print.ChangesAt <= engine.Time.Unscaled) (print.IsChanged, print.ChangesAt) = (true, double.PositiveInfinity);
-        engine.RedrawIn(print.ChangesAt - engine.Time.Unscaled);
+        engine.RedrawAt(print.ChangesAt);
         if (wasShown && !isDamaged && !print.IsChanged) return;
 
         if (wasShown) damage.Add(print.Pixels);

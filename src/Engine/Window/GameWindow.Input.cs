@@ -12,7 +12,6 @@ unsafe partial class GameWindow
     PointerShape pointerShape;
     Area caret;
     int mutePresses;
-    bool isTyping;
 
     void Tell(in SDL_Event e)
     {
@@ -125,14 +124,13 @@ unsafe partial class GameWindow
     void FollowTyping()
     {
         var wantsText = engine.Keyboard.Focus != null;
-        if (wantsText != isTyping)
+        if (wantsText != SDL_TextInputActive(window))
         {
-            isTyping = wantsText;
-            if (isTyping) SDL_StartTextInput(window);
+            if (wantsText) SDL_StartTextInput(window);
             else SDL_StopTextInput(window);
-            mutePresses = isTyping ? CountMutePresses() : 0;
+            mutePresses = wantsText ? CountMutePresses() : 0;
         }
-        if (!isTyping || caret == engine.Keyboard.CaretArea) return;
+        if (!wantsText || caret == engine.Keyboard.CaretArea) return;
         caret = engine.Keyboard.CaretArea;
         var density = SDL_GetWindowPixelDensity(window);
         var upperLeft = engine.Screen.ToPixels(new(caret.Min.X, caret.Max.Y)) / density;

@@ -47,7 +47,7 @@ unsafe partial class GameWindow
         former.Dispose();
         RestoreShape();
         if (icon != null) SetIcon(icon);
-        (isShown, isTyping) = (false, false);
+        isShown = false;
         engine.SetPaused(false);
         engine.Redraw();
     }

@@ -18,18 +18,6 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     const int RestingFrame = 100; // milliseconds
 
-    /// <summary>
-    /// What is built or drawn for the first time can take longer. Motion goes on where it was then, instead of jumping ahead by
-    /// all that time.
-    /// </summary>
-    const double UsualDrawing = 0.04;
-
-    /// <summary>
-    /// But where every frame takes long, the game must keep up with the clock: no more seconds than these are left out at once,
-    /// and in the long run no more than this share of the time.
-    /// </summary>
-    const double MostLeftOut = 1, ShareLeftOut = 0.1;
-
     const double UsualRate = 60;
 
     static readonly TimeSpan betweenTidying = TimeSpan.FromSeconds(15);
@@ -37,20 +25,21 @@ public sealed unsafe partial class GameWindow : IDisposable
     const double LongestTidying = 0.2; // seconds
 
     readonly GameEngine engine;
+    readonly FrameClock clock;
     readonly Speaker speaker;
     readonly GCHandle self;
     readonly SpareMemory memory = new();
     Output output;
     SDL_Window* window;
-    double shortestFrame, started, leftOut;
     long drawn, tidied;
     int width, height;
-    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying, keepsAwake;
+    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying;
 
     /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
         this.engine = engine;
+        clock = new(engine.Time, engine.Screen);
         if (!FindScreen()) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
         // On Windows and X11 a window's size is in pixels, of which a dense screen has more.
@@ -69,7 +58,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
 
         engine.Frame.Draw += Draw;
-        engine.Browser = page => SDL_OpenURL(page.AbsoluteUri);
+        engine.Browser.Show = page => SDL_OpenURL(page.AbsoluteUri);
         engine.HasMicrophone = AudioLine.HasMicrophone;
         engine.OpenMicrophone = AudioLine.OpenMicrophone;
         engine.OpenSpeaker = AudioLine.OpenSpeaker;
@@ -77,8 +66,6 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Clipboard.Write = text => SDL_SetClipboardText(text);
         engine.Posted = Wake;
     }
-
-    double ShortestFrame => Math.Max(shortestFrame, engine.Screen.TargetFrameRate > 0 ? 0.98 / engine.Screen.TargetFrameRate : 0);
 
     /// <summary>The first call waits for the system, so a program can make it early, while its other threads have work.</summary>
     public static bool FindScreen()
@@ -104,7 +91,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
         using var interrupting = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
         drawn = tidied = Stopwatch.GetTimestamp();
-        started = engine.Time.Real;
+        clock.Skip();
         while (!engine.IsQuitting)
         {
             Listen();
@@ -119,7 +106,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     public void Dispose()
     {
         engine.Frame.Draw -= Draw;
-        engine.Browser = null;
+        engine.Browser.Show = _ => false;
         engine.HasMicrophone = () => false;
         engine.Clipboard.Read = null;
         engine.Clipboard.Write = null;
@@ -163,17 +150,15 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (output.IsLost) LeaveCard();
         FitScreen();
         FindRelease();
-        FollowSleep();
+        HoldScreenSaver();
         if (engine.Time.FindSleep())
         {
-            started = engine.Time.Real;
+            clock.Skip();
             output.ForgetPictures();
             engine.Redraw();
             engine.WakeUp();
         }
-        var now = Math.Max(started, engine.Time.Real - age);
-        var seconds = LeaveOutLongDrawing(now - started);
-        started = now;
+        var seconds = clock.Begin(age, hasDrawn);
         hasDrawn &= isCatchingUp; // the click may have come in the middle of the drawing
         engine.Step(seconds);
         FollowTyping();
@@ -183,15 +168,6 @@ public sealed unsafe partial class GameWindow : IDisposable
         if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
         drawn = Stopwatch.GetTimestamp();
-    }
-
-    double LeaveOutLongDrawing(double seconds)
-    {
-        leftOut = Math.Max(0, leftOut - ShareLeftOut * seconds);
-        if (!hasDrawn) return seconds;
-        var tooLong = Math.Clamp(seconds - Math.Max(UsualDrawing, 1.5 * ShortestFrame), 0, MostLeftOut - leftOut);
-        leftOut += tooLong;
-        return seconds - tooLong;
     }
 
     void Draw()
@@ -219,8 +195,7 @@ public sealed unsafe partial class GameWindow : IDisposable
             SDL_WaitEventTimeout(null, RestingFrame);
         }
         // After the long wait, so that this is only needed when an event has ended it early.
-        var left = ShortestFrame - (engine.Time.Real - started);
-        if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+        if (clock.Left is > 0 and var left) SDL_DelayNS((ulong)(left * 1e9));
     }
 
     /// <summary>On a still screen nobody sees the pause that this takes.</summary>
@@ -258,16 +233,11 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void ResizeScreen()
     {
-        SDL_Rect safe;
-        if (!SDL_GetWindowSafeArea(window, &safe)) safe = default;
         int pointsWide, pointsHigh;
         SDL_GetWindowSize(window, &pointsWide, &pointsHigh);
+        SDL_Rect safe;
+        if (!SDL_GetWindowSafeArea(window, &safe) || safe.w == 0) safe = new() { w = pointsWide, h = pointsHigh };
         var density = SDL_GetWindowPixelDensity(window);
-        if (safe.w == 0)
-        {
-            engine.Screen.Resize(width, height);
-            return;
-        }
         int right = pointsWide - safe.x - safe.w, bottom = pointsHigh - safe.y - safe.h;
         engine.Screen.Resize(width, height, Pixels(safe.x), Pixels(safe.y), Pixels(right), Pixels(bottom));
 
@@ -278,14 +248,12 @@ public sealed unsafe partial class GameWindow : IDisposable
     void FollowDisplay()
     {
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
-        shortestFrame = 0.9 / (mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate);
+        clock.DisplayRate = mode == null || mode->refresh_rate < 1 ? UsualRate : mode->refresh_rate;
     }
 
-    void FollowSleep()
+    void HoldScreenSaver()
     {
-        if (keepsAwake == engine.Screen.KeepsAwake) return;
-        keepsAwake = !keepsAwake;
-        if (keepsAwake) SDL_DisableScreenSaver();
+        if (engine.Screen.KeepsAwake) SDL_DisableScreenSaver();
         else SDL_EnableScreenSaver();
     }
 

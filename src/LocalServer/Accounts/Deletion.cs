@@ -34,7 +34,6 @@ sealed class Deletion : Feature
     internal void Delete(Player player)
     {
         player.Disconnect(WireDisconnect.Kick);
-        player.Session?.End();
         foreach (var feature in Server.Features) Server.Guard(() => feature.Deleting(player));
         Server.Players.Delete(player);
     }

@@ -42,7 +42,11 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     int Tournament => Clock.Period(DaysOfTournament);
 
-    protected internal override void Start() => Server.Get<GameTables>().GameFinished += OnGameFinished;
+    protected internal override void Start()
+    {
+        Server.Get<GameTables>().GameFinished += OnGameFinished;
+        Server.Get<GameTables>().GameGivenUp += (table, player) => Finish(player, table, hasWon: false);
+    }
 
     protected override void Check()
     {
@@ -194,10 +198,6 @@ sealed class Knockout : Feature<KnockoutNumbers>
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
         table.Verdict = Verdict;
-        table.Room.Left += player =>
-        {
-            if (table.IsPlaying && player.IsOnline) Finish(player, table, hasWon: false); // who runs away has lost
-        };
     }
 
     /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
@@ -209,7 +209,6 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     void OnGameFinished(GameResult result)
     {
-        if (!result.Table.IsKnockout) return;
         foreach (var player in result.Table.Players.OfType<Player>()) Finish(player, result.Table, result.Winners.Contains(player));
     }
 

@@ -50,7 +50,7 @@ sealed class Company : Feature
             if (Requests.HasAsked(player, computer)) Answer(computer, player);
             if (computer.Profile.Chips < poor * computer.Profile.Level) computer.Earn(poor * computer.Profile.Level);
         }
-        if (Teams.All.Any(team => team.Requests.Exists(request => request.PlayerId == player.Id))) LetIn(player);
+        if (Teams.All.Any(team => team.RequestOf(player) != null)) LetIn(player);
         if (TeamChat.IsAsking(player)) SendHelp(player);
         PlanVisit(player);
     }
@@ -100,10 +100,10 @@ sealed class Company : Feature
     /// <summary>The leaders of a team of computer players are glad of everybody.</summary>
     void LetIn(Player player) => Soon(() =>
     {
-        foreach (var team in Teams.All.Where(team => !Teams.Members(team).Any(member => !member.IsComputer && team.IsLedBy(member))))
+        foreach (var team in Teams.All.Where(team => Teams.Leaders(team).All(leader => leader.IsComputer)))
         {
-            if (team.Requests.Find(request => request.PlayerId == player.Id) is not { } request) continue;
-            Teams.Decide(team, request, isAccepted: true, Teams.Members(team).First(team.IsLedBy));
+            if (team.RequestOf(player) is not { } request) continue;
+            Teams.Decide(team, request, isAccepted: true, Teams.Leaders(team).First());
         }
     });
 

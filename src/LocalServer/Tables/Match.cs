@@ -9,9 +9,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     readonly Dictionary<Player, int> newcomers = [];
     readonly HashSet<int> winners = [], potWinners = [];
     Plan? turnEnd;
-    double turnEndsAt, nextTurnAt;
+    double turnStartsAt;
     int movementIndex, told;
-    bool isTurnOpen, isTurnMissed, isOver;
+    bool isTurnOpen, isTurnMissed;
     SFSObject? result;
 
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
@@ -28,6 +28,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public TableGame Game => game;
 
+    /// <summary>Whether it was played to its end, or stopped.</summary>
+    public bool IsOver { get; private set; }
+
     /// <inheritdoc cref="Table.Verdict"/>
     public Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; init; }
 
@@ -35,7 +38,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     public void Stop()
     {
-        isOver = true;
+        IsOver = true;
         turnEnd?.Cancel();
     }
 
@@ -48,7 +51,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Who has come or gone in the middle of a turn gets the time of a person, or of a computer player.</summary>
     public void Reconsider(Seat seat)
     {
-        if (isTurnOpen && game.SeatToMove == seat.Number) Wait(seat);
+        if (IsToMove(seat.Number)) Wait(seat);
     }
 
     /// <summary>
@@ -57,7 +60,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// </summary>
     public void Play(Seat seat, string command, SFSObject parameters)
     {
-        if (!isTurnOpen || seat.Number != game.SeatToMove) return;
+        if (!IsToMove(seat.Number)) return;
         // Going pair is announced beside the moves, without their number.
         var answersOffer = command == GO_PAIR || parameters.Int("movementIndex") == movementIndex;
         if (!answersOffer || !TryMove(seat, command, parameters)) seat.Player?.Send(AVAILABLE_MOVES, Moves(TimeLeft), room);
@@ -79,7 +82,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
     }
 
-    /// <summary>Shows the table to somebody who comes in the middle of the game. Seat 0 looks on.</summary>
+    /// <summary>Shows the table, and how the game ended if it has, to somebody who comes in the middle. Seat 0 looks on.</summary>
     public void Show(Player player, int seat)
     {
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
@@ -90,26 +93,23 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
-        if (!isTurnOpen || game.SeatToMove != seat) return;
+        if (IsOver) player.Send(FINISH_GAME, result, room);
+        if (!IsToMove(seat)) return;
 
         player.Send(AVAILABLE_MOVES, Moves(Pace.Ms(Turn)), room); // the client takes the time left from the state
         Wait(seats[seat - 1]);
     }
 
-    /// <summary>Shows how the game ended to somebody who comes back after it.</summary>
-    public void ShowResult(Player player, int seat)
-    {
-        Show(player, seat);
-        player.Send(FINISH_GAME, result, room);
-    }
+    bool IsToMove(int seat) => isTurnOpen && game.SeatToMove == seat;
 
     double Turn => Pace.Turn(game.GameType);
-    int TimeLeft => Pace.Ms(Math.Max(0, turnEndsAt - server.Clock.Now));
+    double TurnLeft => turnStartsAt + Turn - server.Clock.Now;
+    int TimeLeft => Pace.Ms(Math.Max(0, TurnLeft));
 
     void PutExchange(SFSObject snapshot, int seat)
     {
         foreach (var message in exchange.Where(message => message.Audience.Has(seat))) snapshot.PutObject(message.Command, message.Parameters);
-        snapshot.PutInt("swapCardRemainingTime", Pace.Ms(nextTurnAt - server.Clock.Now));
+        snapshot.PutInt("swapCardRemainingTime", Pace.Ms(turnStartsAt - server.Clock.Now));
     }
 
     void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
@@ -126,15 +126,21 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             Later(time, () => Send(message, order));
         }
 
-        if (game.IsFinished) Later(time, () => Finished?.Invoke(winners, potWinners));
+        if (game.IsFinished) Later(time, Finish);
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else
         {
             time += Pace.After(last);
-            nextTurnAt = server.Clock.Now + time;
-            Later(time, OpenTurn);
+            (turnStartsAt, isTurnMissed) = (server.Clock.Now + time, false);
+            Later(time, OfferMoves);
         }
+    }
+
+    void Finish()
+    {
+        IsOver = true;
+        Finished?.Invoke(winners, potWinners);
     }
 
     void Later(double seconds, Action action)
@@ -142,7 +148,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         if (seconds == 0) action();
         else server.Clock.After(seconds, () =>
         {
-            if (!isOver) action();
+            if (!IsOver) action();
         });
     }
 
@@ -154,13 +160,6 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             var isNews = newcomers.GetValueOrDefault(player) < order || message.Command == FINISH_GAME;
             if (isNews && message.Audience.Has(Math.Max(0, room.SeatOf(player)))) player.Send(message.Command, message.Parameters, room);
         }
-    }
-
-    void OpenTurn()
-    {
-        turnEndsAt = server.Clock.Now + Turn;
-        isTurnMissed = false;
-        OfferMoves();
     }
 
     void OfferMoves()
@@ -188,7 +187,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         TableMove? move = hasPerson ? null : game.ComputerMove();
         var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
-            : turnEndsAt - server.Clock.Now + Pace.Grace;
+            : TurnLeft + Pace.Grace;
         turnEnd?.Cancel();
         turnEnd = server.Clock.After(time, () => PlayFor(seat, move));
     }
@@ -200,7 +199,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         {
             isTurnMissed = true;
             TurnMissed?.Invoke(seat);
-            if (isOver) return;
+            if (IsOver) return;
         }
         EndOffer(game.Play(isMissed ? game.MissedMove() : move ?? game.ComputerMove()), seat);
     }

@@ -3,11 +3,11 @@ namespace Tarvo.LocalServer.Tables;
 // Who may come, where they sit, how long a seat is kept, and what happens when they leave.
 partial class Table
 {
-    /// <summary>The players invited to this table; false for those removed since.</summary>
-    readonly Dictionary<Player, bool> guests = [];
-
-    /// <summary>The number of the seat to which somebody was called: in a game of pairs it says whose partner they are.</summary>
-    readonly Dictionary<Player, int> offeredSeats = [];
+    /// <summary>
+    /// The players called to this table, and to which seat: in a game of pairs it says whose partner they are. 0 for any,
+    /// none for those removed since.
+    /// </summary>
+    readonly Dictionary<Player, int?> guests = [];
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
@@ -16,12 +16,12 @@ partial class Table
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        return guests.TryGetValue(player, out var isWelcome) ? isWelcome : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
+        return guests.TryGetValue(player, out var seat) ? seat != null : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
     internal void Call(Player player, int seat = 0)
     {
-        (guests[player], offeredSeats[player]) = (true, seat);
+        guests[player] = seat;
         if (Creator != null && !player.IsComputer && IsGathering) KeepFree(Pace.ForGuests);
     }
 
@@ -38,7 +38,7 @@ partial class Table
         else
         {
             Room.Enter(player, -1);
-            match?.Show(player, 0);
+            if (IsPlaying) match.Show(player, 0);
         }
     }
 
@@ -58,13 +58,9 @@ partial class Table
         (seat.MissedTurns, seat.Release) = (0, null);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
-        if (match != null) match.Show(player, seat.Number);
-        else if (lastMatch == null) Fill();
-        else
-        {
-            lastMatch.ShowResult(player, seat.Number);
-            if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
-        }
+        match?.Show(player, seat.Number);
+        if (IsGathering) Fill();
+        else if (!IsPlaying && StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
     }
 
     internal void SitBack(Player player)
@@ -78,7 +74,7 @@ partial class Table
     internal void Kick(Player by, Player player)
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
-        guests[player] = false;
+        guests[player] = null;
         if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
@@ -112,9 +108,8 @@ partial class Table
     /// </summary>
     Seat SeatFor(Player player)
     {
-        offeredSeats.Remove(player, out var offered);
         var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        return Array.Find(open, seat => seat.Number == offered)
+        return Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player))
             ?? Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
@@ -148,10 +143,15 @@ partial class Table
         }
     }
 
-    void SendOut(Player player, string reason)
+    void SendOut(Player player, string? reason)
     {
-        player.Send(reason, room: Room);
+        if (reason != null) player.Send(reason, room: Room);
         Room.ExitToLobby(player);
+    }
+
+    void SendAllOut(string? reason = null)
+    {
+        while (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } person) SendOut(person, reason);
     }
 
     void OnLeft(Player player)
@@ -181,12 +181,15 @@ partial class Table
     void Vacate(Player player)
     {
         if (SeatOf(player) is not { } seat) return;
-        if (IsPlaying && seat.MissedTurns < Pace.TurnsToMiss) Fine(player);
-        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
-        if (IsPlaying) GameGivenUp?.Invoke(player);
+        var wasSentOut = seat.MissedTurns >= Pace.TurnsToMiss;
         seat.Give(null);
-        match?.GiveUp(seat);
-        if (IsPlaying && !player.IsComputer) SendOutSpectatorsIfNobodyPlays();
+        if (!IsPlaying) return;
+        if (!wasSentOut) Fine(player);
+        Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
+        GameGivenUp?.Invoke(player);
+        match.GiveUp(seat);
+        // Spectators came for the people at the table, and go when the last of them has.
+        if (!seats.Any(seat => seat.HasHuman)) SendAllOut(PLAYER_NOT_FOUND_IN_ROOM);
     }
 
     /// <summary>Only where others are left to play on.</summary>
@@ -195,28 +198,11 @@ partial class Table
         if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
     }
 
-    /// <summary>Spectators came for the people at the table, and go when the last of them has.</summary>
-    void SendOutSpectatorsIfNobodyPlays()
-    {
-        if (seats.Any(seat => seat.HasHuman)) return;
-        foreach (var spectator in Room.Players.Where(player => !player.IsComputer).ToList()) SendOut(spectator, PLAYER_NOT_FOUND_IN_ROOM);
-    }
-
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
     bool SendOutAfterCreator()
     {
         if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
-        if (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } guest)
-        {
-            SendOut(guest, CREATOR_LEAVED_ROOM); // and so on, until the table closes
-        }
-        return true;
-    }
-
-    bool SendOutAfterKnockout()
-    {
-        if (!IsKnockout) return false;
-        foreach (var player in Room.Players.Where(player => !player.IsComputer).ToList()) Room.ExitToLobby(player);
+        SendAllOut(CREATOR_LEAVED_ROOM);
         return true;
     }
 

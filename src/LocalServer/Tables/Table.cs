@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Okey;
 
@@ -18,10 +19,9 @@ public sealed partial class Table
     readonly Seat[] seats;
 
     readonly List<Stake> stakes = [];
-    Match? match;
 
-    /// <summary>The one whose result is shown, until the next game is prepared.</summary>
-    Match? lastMatch;
+    /// <summary>The game that runs, or whose result is shown until the next one is prepared.</summary>
+    Match? match;
     Plan? next;
 
     /// <summary>When the next game begins by itself, as the players were told.</summary>
@@ -47,7 +47,7 @@ public sealed partial class Table
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
     public event Action<GameResult>? GameFinished;
 
-    /// <summary>Raised when somebody loses the seat in a running game, before it is free.</summary>
+    /// <summary>Raised when somebody has lost the seat in a running game.</summary>
     public event Action<Player>? GameGivenUp;
 
     public Room Room { get; }
@@ -63,7 +63,9 @@ public sealed partial class Table
 
     /// <summary>The players by seat; none where nobody sits.</summary>
     public IEnumerable<Player?> Players => seats.Select(seat => seat.Player);
-    public bool IsPlaying => match != null;
+
+    [MemberNotNullWhen(true, nameof(match))]
+    public bool IsPlaying => match is { IsOver: false };
 
     /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
     internal Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; set; }
@@ -71,7 +73,7 @@ public sealed partial class Table
     internal string GroupId => group.Id;
     internal TableGroup Group => group;
     internal TableRules Rules => rules;
-    internal TableGame? Referee => match?.Game;
+    internal TableGame? Referee => IsPlaying ? match.Game : null;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
@@ -104,7 +106,7 @@ public sealed partial class Table
     }
 
     /// <summary>Neither a game is played nor the result of the last one shown.</summary>
-    bool IsGathering => match == null && lastMatch == null;
+    bool IsGathering => match == null;
     bool IsPaired => GameUtils.IsGamePaired(Game);
 
     bool StartsByItself => Creator is null or { IsComputer: true };
@@ -164,7 +166,6 @@ public sealed partial class Table
 
     void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
     {
-        (lastMatch, match) = (match, null);
         Stakes.Close(stakes);
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
@@ -187,8 +188,13 @@ public sealed partial class Table
         foreach (var seat in seats) seat.Gift = 0;
         // Where a game begins by itself, it does so in time for those who are here.
         if (StartsByItself) Absent.ForEach(Vacate);
-        if (CloseWhenLeft() || SendOutAfterKnockout()) return;
-        lastMatch = null;
+        if (CloseWhenLeft()) return;
+        if (IsKnockout)
+        {
+            SendAllOut();
+            return;
+        }
+        match = null;
         if (SendOutAfterCreator()) return;
         HidePlayers(false); // they have just played together
         TellPrize(group.SideSize);

@@ -26,6 +26,7 @@ public sealed class Team
 
     public TEAM_ROLE RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TEAM_ROLE.NOT_MEMBER);
     public bool IsLedBy(Player player) => RoleOf(player) is TEAM_ROLE.LEADER or TEAM_ROLE.CO_LEADER;
+    public JoinRequest? RequestOf(Player player) => Requests.Find(request => request.PlayerId == player.Id);
 
     public SFSObject ToSFSObject(Player reader) => new SFSObject()
         .PutInt("i", Id)
@@ -35,7 +36,7 @@ public sealed class Team
         .PutInt("r", LeastLevel)
         .PutInt("t", (int)(IsPrivate ? TEAM_TYPE.PRIVATE : TEAM_TYPE.PUBLIC))
         .PutInt("m", Members.Count)
-        .PutBool("rq", Requests.Exists(request => request.PlayerId == reader.Id))
+        .PutBool("rq", RequestOf(reader) != null)
         .PutLong("nct", NameDate);
 }
 

@@ -49,7 +49,7 @@ partial class TeamRegister
         var result =
             Of(player) != null ? JOIN_TEAM_RESULT.FAIL :
             IsFull(team) || team.Requests.Count >= MostRequests ? JOIN_TEAM_RESULT.TEAM_FULL :
-            team.Requests.Exists(request => request.PlayerId == player.Id) ? JOIN_TEAM_RESULT.ALREADY_SENT :
+            team.RequestOf(player) != null ? JOIN_TEAM_RESULT.ALREADY_SENT :
             player.Profile.Level < LeastLevelOf(team) ? JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL :
             ban > 0 ? JOIN_TEAM_RESULT.ALREADY_KICKED :
             penalty > 0 ? JOIN_TEAM_RESULT.LEAVE_PENALTY : JOIN_TEAM_RESULT.SUCCESS;
@@ -72,8 +72,8 @@ partial class TeamRegister
     {
         var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
         team.Requests.Add(request);
-        foreach (var leader in Members(team).Where(team.IsLedBy)) leader.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(request));
-        if (Members(team).Where(team.IsLedBy).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
+        foreach (var leader in Leaders(team)) leader.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(request));
+        if (Leaders(team).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
     }
 
     TEAM_REQUEST_RESULT Decide(Player player, int requestId, TEAM_REQUEST_RESPONSE answer)
@@ -100,14 +100,14 @@ partial class TeamRegister
     void Close(Team team, JoinRequest request, Player? by = null)
     {
         team.Requests.Remove(request);
-        foreach (var leader in Members(team).Where(member => member != by && team.IsLedBy(member)))
+        foreach (var leader in Leaders(team).Where(leader => leader != by))
             leader.Send(TEAM_JOIN_RESULT_RESPONSE, Result(TEAM_REQUEST_RESULT.SUCCESS).PutInt("i", request.Id));
     }
 
     void CloseRequestsOf(Player player)
     {
         foreach (var team in All)
-            if (team.Requests.Find(request => request.PlayerId == player.Id) is { } request) Close(team, request);
+            if (team.RequestOf(player) is { } request) Close(team, request);
     }
 
     /// <summary>Nobody waits at a door that is open now. When the team is full, the rest may try again.</summary>
@@ -124,20 +124,19 @@ partial class TeamRegister
         var isShut = team.IsPrivate || BanFrom(team, other) > 0;
         if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;
-        if (team.Requests.Find(request => request.PlayerId == other.Id) is { } request)
+        if (team.RequestOf(other) is { } request)
         {
             // Both want it.
             var result = Decide(team, request, isAccepted: true, player);
             return result == TEAM_REQUEST_RESULT.SUCCESS ? INVITE_TEAM_RESULT.SUCCESS : INVITE_TEAM_RESULT.FAIL;
         }
-        var invitations = InvitationsOf(other);
-        if (invitations.Exists(invitation => invitation.TeamId == team.Id)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
+        if (IsInvited(other, team)) return INVITE_TEAM_RESULT.ALREADY_REQUESTED;
         if (other.IsComputer) EnterSoon(team, other, player);
         else
         {
-            invitations.Add(new(Server.NewNumber(), team.Id, player.Id));
-            other.Send(ADD_NOTIFICATION,
-                new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitations[^1].Id));
+            var invitation = new Invitation(Server.NewNumber(), team.Id, player.Id);
+            InvitationsOf(other).Add(invitation);
+            other.Send(ADD_NOTIFICATION, new SFSObject().PutInt("type", (int)NOTIFICATION_TYPES.TEAM_INVITE).PutInt("id", invitation.Id));
         }
         return INVITE_TEAM_RESULT.SUCCESS;
     }

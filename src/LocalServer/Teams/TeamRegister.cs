@@ -53,6 +53,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     public Team? Find(int id) => All.FirstOrDefault(team => team.Id == id);
     public Team? Of(Player player) => All.FirstOrDefault(team => team.Members.ContainsKey(player.Id));
     public IEnumerable<Player> Members(Team team) => team.Members.Keys.Select(Server.Players.Find).OfType<Player>();
+    public IEnumerable<Player> Leaders(Team team) => Members(team).Where(team.IsLedBy);
     public IEnumerable<Player> MatesOf(Player player) => Of(player) is { } team ? Members(team).Where(member => member != player) : [];
 
     protected internal override void Start()
@@ -115,7 +116,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     /// <summary>Adds what a profile shows of the player's team.</summary>
     public void Describe(Player player, Player reader, SFSObject profile)
     {
-        profile.PutBool("tis", InvitationsOf(player).Exists(invitation => invitation.TeamId == Of(reader)?.Id));
+        profile.PutBool("tis", Of(reader) is { } own && IsInvited(player, own));
         if (Of(player) is not { } team) return;
         profile.PutInt("tid", team.Id).PutInt("r", (int)team.RoleOf(player)).PutText("t", team.Name).PutText("tl", team.LogoPhoto)
             .PutInt("c", Server.Get<TeamEvents>().CupsOf(player));

@@ -69,7 +69,7 @@ public sealed class MissionTests : ClientTest
         var (turkish, leads, record) = kinds[english];
         var page = "";
         BlankMenu.Use();
-        engine.Browser = address => (page = address.AbsoluteUri) != "";
+        engine.Browser.Show = address => (page = address.AbsoluteUri) != "";
         GameManager.OnlineGameSettings = new(new SFSObject().PutBool("isSlotMachineActive", true)
             .PutObject("appConfigs", new SFSObject().PutArray("aup",
             Many(new SFSObject().PutInt("i", 2)

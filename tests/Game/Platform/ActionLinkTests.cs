@@ -186,7 +186,7 @@ public sealed class ActionLinkTests
     {
         using var world = new World();
         var player = world.Player.InLobby();
-        player.Engine.Browser = _ => false;
+        player.Engine.Browser.Show = _ => false;
 
         Follows(player, $$"""{"evt":"open_url","url":"{{url}}"}""");
 

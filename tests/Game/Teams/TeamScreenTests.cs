@@ -80,6 +80,7 @@ public sealed class TeamScreenTests
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ben.Do(ben.Engine.Quit);
+        world.Until(() => !ben.OnServer.IsOnline);
 
         ada.ReturnsAfter(days: 45).InLobby().Presses("Team").WaitsToRead("45 days ago");
     }

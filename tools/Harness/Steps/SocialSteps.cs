@@ -40,7 +40,6 @@ public static class SocialSteps
         {
             var server = player.World.Server;
             player.OnServer.Disconnect(null);
-            player.World.Until(() => !player.OnServer.IsOnline);
             server.Switches.AdvanceTo(server.Clock.UtcNow.AddDays(days));
             return player.Restarts().InLobby();
         }

@@ -15,7 +15,7 @@ public static class Mail
             .Where(part => !string.IsNullOrEmpty(part.Value))
             .Select(part => KeyValuePair.Create(part.Key, (string?)Uri.EscapeDataString(part.Value!)));
         var address = "mailto:" + Uri.EscapeDataString(to).Replace("%40", "@");
-        return GameEngine.Current.OpenLetter(HttpCrossUtils.CombineURL(address, parameters: parts).AbsoluteUri);
+        return GameEngine.Current.Browser.OpenLetter(HttpCrossUtils.CombineURL(address, parameters: parts).AbsoluteUri);
     }
 
     /// <summary>Sends a letter. How it went stands in the log.</summary>

@@ -22,9 +22,9 @@ sealed class DesktopUtils : INativeUtils
     public MICROPHONE_PERMISSION_RESULT RequestMicrophonePermission() => HasMicrophonePermission;
     public void RequestTrackingAuthorization(Action<IDFA_AUTHORIZATION_STATUS> answer) => answer(AppTrackingAuthorizationStatus);
     public bool AppInstalled(string package) => false;
-    public bool OpenUrl(string url) => Engine.OpenAddress(url);
+    public bool OpenUrl(string url) => Engine.Browser.OpenPage(url);
     public void PrepareReview() { }
     public void OpenReview(string appUrl) => OpenUrl(appUrl);
 
-    public bool OpenSettings() => microphonePage != null && Engine.Browser?.Invoke(microphonePage) == true;
+    public bool OpenSettings() => microphonePage != null && Engine.Browser.Show(microphonePage);
 }

@@ -8,7 +8,7 @@ sealed class PlatformStartup : Startup
         RemoteConfigManager.Init();
         PushNotificationHelper.Instance.Touch();
         NativeUtilsFactory.OpenGameSettings = () => MenuManager.NavigateTo(Menus.Settings);
-        GameEngine.Current.BrowserFallback = CopyAddress;
+        GameEngine.Current.Browser.Fallback = CopyAddress;
         if (PlatformServices.Instance.PathOf("pictures") is { } folder) HttpCrossManager.Instance.Downloads = new(folder);
         _ = new AnalyticHelper();
     }

@@ -86,19 +86,21 @@ partial class GameHUD
 
     void UpdateGameFeatures(GAME_TYPES game)
     {
+        var hasTiles = game.Family() == MAIN_GAME_TYPES.OKEY;
+        var isOnline = GameManager.GameStatus == GAME_STATUSES.ONLINE;
         felt.Sprite = FeltOf(game.Family());
-        shade.Object.SetActive(game.Family() != MAIN_GAME_TYPES.OKEY);
+        shade.Object.SetActive(!hasTiles);
         // The middle holds the stack of classic Okey, and against the computer still what the last round has brought.
         banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC || IsOfflineGame ? 140 : -150);
         // Solo Batak and Spades show their trump also between two games.
-        nextGameNote.AtCenter(0, game.Family() == MAIN_GAME_TYPES.OKEY ? 0 : 44);
-        onlineKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        nextGameNote.AtCenter(0, hasTiles ? 0 : 44);
         // In a lesson that corner is the exit button's.
         keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
+        onlineKeys.Object.SetActive(isOnline);
         offlineKeys.Object.SetActive(IsOfflineGame);
-        chatKeys.Object.SetActive(GameManager.GameStatus == GAME_STATUSES.ONLINE);
+        chatKeys.Object.SetActive(isOnline);
         // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.
-        if (game.Family() == MAIN_GAME_TYPES.OKEY) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
+        if (hasTiles) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
         else chatKeys.AtCorner(Margin, Top);
     }
 
