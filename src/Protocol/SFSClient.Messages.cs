@@ -229,7 +229,15 @@ partial class SFSClient
 
     // Whoever holds a room or a user keeps the same object while it is known.
     SFSRoom Know(SFSRoom read) => Know(rooms, read);
-    SFSUser Know(SFSUser read) => Know(users, read);
+
+    SFSUser Know(SFSUser read)
+    {
+        var user = Know(users, read);
+        // Nobody tells what others lose while they are elsewhere. Of the own variables the record has only what everybody may see.
+        if (!user.IsItMe)
+            foreach (var lost in user.Variables.Where(variable => !read.Has(variable.Name)).ToList()) user.Set(SFSVariable.None(lost.Name));
+        return user;
+    }
 
     static T Know<T>(Dictionary<int, T> known, T read) where T : SFSRecord
     {

@@ -201,6 +201,7 @@ public class SFSClientTests
         SignIn();
         Join(3, (7, 1), (8, 2));
         Join(4, (7, 1));
+        Say(WireAction.UserVariables, new SFSObject().PutInt("u", 8).PutArray("vl", Records.WriteVariables([new SFSVariable("team", 3)])));
         client.ProcessEvents();
         var (room, again) = (new SFSRoom(3, "", "", true, 4), new SFSUser(8, "8"));
         again.Set(new SFSVariable("coin", 6e9));
@@ -210,6 +211,7 @@ public class SFSClientTests
         Say(WireAction.UserEntersRoom, new SFSObject().PutInt("r", 3).PutArray("u", Records.Write(again, room)));
         client.ProcessEvents();
         Assert.Equal(6e9, client.LastJoinedRoom.Users[1].Variable("coin").Value.AsDouble);
+        Assert.False(client.LastJoinedRoom.Users[1].Has("team")); // left meanwhile
 
         Say(WireAction.UserGone, new SFSObject().PutInt("u", 8));
         client.ProcessEvents();

@@ -149,8 +149,10 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     void OnConfig(TConfig config)
     {
+        // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
+        if (isRunning && config.IsActive) return;
         currentConfig = config;
-        isRunning &= config.IsActive; // what is hidden never comes to its end
+        isRunning = false; // what is hidden never comes to its end
         Show(config.IsActive ? MachineState.Ready : MachineState.Disabled);
         SetButtonStatus(config.IsActive, true);
         OnConfigEvent.Execute(config);

@@ -1,6 +1,8 @@
+using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.SlotMachine;
+using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 
@@ -24,6 +26,23 @@ public class MiniGameTests : WorldTest
         Player.OpensMiniGame(MiniGameTypes.AVIATOR).Presses("Play").Waits(0.5).Do(() => AviatorChannels.OnAviatorConfig.Execute(closed));
 
         Player.Presses("Back").WaitsFor(Menus.MainLobby);
+    }
+
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE, ServerZoneCmds.RUN_SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN, ServerZoneCmds.RUN_SCRATCH_N_WIN)]
+    public void Who_has_opened_a_game_twice_on_a_slow_connection_pays_for_one_play_at_a_time(MiniGameTypes game, string command)
+    {
+        var plays = 0;
+        Player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Waits(0.5);
+        Player.Do(() => new Echo<BaseOfMiniGamePlayRequest>(command).AddListener(_ => plays++));
+        world.Network.Delay = 1;
+        Player.Presses($"{game}").Waits(0.7).Presses("Back").Presses($"{game}");
+
+        var button = Player.PlaceOf("Play");
+        for (var presses = 0; presses < 6; presses++) Player.PressesAt(button).Waits(0.3);
+
+        Assert.Equal(1, plays);
     }
 
     [Fact]

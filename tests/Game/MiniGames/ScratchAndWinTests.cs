@@ -125,13 +125,14 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
-    public void New_cards_in_the_middle_of_a_play_end_it()
+    public void New_cards_in_the_middle_of_a_play_leave_the_player_the_bought_one()
     {
         var player = Open(world).Presses("Play").PicksScratchCard();
 
         player.Do(() => ScratchAndWinChannels.OnScratchAndWinConfig.Execute(player.The<ScratchAndWinMenu>().MiniGameMachine.CurrentConfig));
 
-        player.Presses("Back").WaitsFor(Menus.MainLobby);
+        Assert.Equal(9, player.Waits(1).ScratchFields.Length);
+        player.SitsThroughCard().Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]

@@ -46,9 +46,7 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
 
     protected override void OnConfig(ScratchAndWinConfigViewModel config)
     {
-        // One that nobody has asked for takes the card away, so its play has to end too.
         BackToBuying();
-        if (machine.IsRunning) machine.OnGameCompleted();
         foreach (var offer in (BuyableScratchCard[])[gold, blue])
         {
             var cards = offer.IsActivatable ? config.ScratchCardsDict.GetValueOrDefault(offer.CardType) : null;
