@@ -356,6 +356,10 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "Football": { "ahead": 2000000000 } }""", "\"Football.ahead\" can't be more than 100")]
     [InlineData("""{ "Avatars": { "free": 2000000000 } }""", "\"Avatars.free\" and \"rented\" must be less than 100 together")]
     [InlineData("""{ "ScratchCards": { "fields": 13 } }""", "\"ScratchCards.fields\" is more than a card can fill")]
+    [InlineData("""{ "ChipGifts": { "gift": "2 TARVO_MONEY" } }""", "\"ChipGifts.gift\" can only be chips")]
+    [InlineData("""{ "Videos": { "length": "00:01:00" } }""", "\"Videos.length\" can't be more than the 10 seconds")]
+    [InlineData("""{ "Gifts": { "gifts": [{ "name": "tea", "price": "1 MEGAPHONE" }] } }""", "\"Gifts.gifts[0].price\" can only be chips or money")]
+    [InlineData("""{ "Knockout": { "game": "OKEY_51" } }""", "\"Knockout.game\" has no tables")]
     [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {

@@ -37,9 +37,10 @@ partial class GameRoomController
         var room = RoomParser.MyCurrentRoomParser;
         if (RoomType == ROOM_TYPE.KNOCKOUT) return T("LEAVE_GAME_KNOCKOUT");
         var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsHere) == 1;
-        return isAlone || room.PunishmentAmount < 1
+        var penalty = Math.Min(room.PunishmentAmount, GameManager.Account?.Chip ?? 0); // nobody pays more than they have
+        return isAlone || penalty < 1
             ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
-            : T("LEAVE_GAME_CHIP_PUNISHMENT", room.PunishmentAmountFormatted);
+            : T("LEAVE_GAME_CHIP_PUNISHMENT", StringUtils.ToDotNumber(penalty));
     }
 
     void Ask(string titleKey, Words message, Action leave) => MenuManager.ShowInfoBox(leaveQuestion = new()

@@ -25,6 +25,12 @@ sealed class Codes : Feature<CodeNumbers>
         if (!Server.Options.IsReachable) Server.Get<Missions>().Withhold(MissionType.InviteFriend);
     }
 
+    protected override void Check()
+    {
+        DemandChips(Numbers.ForGuest, "forGuest");
+        DemandChips(Numbers.ForHost, "forHost");
+    }
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("inviteCode", new SFSObject()
         .PutBool("isActive", true)
         .PutText("prefix", Prefix)

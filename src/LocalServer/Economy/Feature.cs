@@ -30,6 +30,14 @@ public abstract class Feature<T> : Feature, IHasNumbers where T : class
     private protected static void DemandFactor(double factor, string key) =>
         Demand(factor <= 1_000_000, key, "can't be more than 1000000");
 
+    /// <summary>For gifts that clients know as chips.</summary>
+    private protected static void DemandChips(Product gift, string key) =>
+        Demand(gift.Kind == PRODUCT_TYPES.CHIP, key, "can only be chips");
+
+    /// <summary>For what <see cref="Player.Pay(Product)"/> takes.</summary>
+    private protected static void DemandPrice(Product price, string key) =>
+        Demand(price.Kind is PRODUCT_TYPES.CHIP or PRODUCT_TYPES.TARVO_MONEY, key, "can only be chips or money");
+
     /// <summary>For tests: other numbers from now on.</summary>
     internal void Change(Func<T, T> change) => numbers = change(Numbers);
 }

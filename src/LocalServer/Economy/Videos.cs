@@ -24,6 +24,12 @@ sealed class Videos : Feature<VideoNumbers>
         settings.PutObject("adConfigs",
             new SFSObject().PutBool("rewardVideoEnable", AreLeft(player)).PutInt("rewardWithNoIdfa", (int)Numbers.Reward.Amount));
 
+    protected override void Check()
+    {
+        DemandChips(Numbers.Reward, "reward");
+        Demand(Numbers.Length <= TimeSpan.FromSeconds(10), "length", "can't be more than the 10 seconds of a video");
+    }
+
     /// <summary>Counts a video that the client reports as watched; false when that can't be.</summary>
     public bool Accept(Player player)
     {

@@ -52,8 +52,14 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
             .PutText("email", Support.MailOf(player)).PutLong("id", player.Profile.Joined);
     }
 
-    SFSObject AppLinks(int app) => new SFSObject().PutInt("i", app)
-        .PutArray("a", new SFSArray().AddObject(new SFSObject().PutText("p", "default").PutText("u", Server.Options.WebAddress + "apps")));
+    SFSObject AppLinks(int app)
+    {
+        return new SFSObject().PutInt("i", app).PutArray("a", new SFSArray()
+            .AddObject(Link("default", Server.Options.WebAddress + "apps"))
+            .AddObject(Link("main_menu_redirect", ""))); // the lobby would promise games that there aren't
+
+        static SFSObject Link(string place, string url) => new SFSObject().PutText("p", place).PutText("u", url);
+    }
 
     /// <summary>The news and letters that the client holds are in the old language.</summary>
     void SetLanguage(Player player, SFSObject o)

@@ -50,6 +50,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     protected override void Check()
     {
+        Demand(TableGames.All.Contains(Numbers.Game), "game", "has no tables");
         DemandFew(Numbers.Stages, "stages");
         DemandFactor(Numbers.Prize, "prize");
     }

@@ -89,8 +89,9 @@ sealed class Challenges : Feature
     void CallAway(Player player, Player? other)
     {
         if (other is not { IsOnline: false } || !AreClose(player, other) || Server.Get<Blocks>().IsBlocked(other, player)) return;
-        if (other.State<Missed>().CallerIds.Add(player.Id))
-            Server.Get<News>().Post(other, "called", new() { Link = "socilazing.buddy", Priority = 3 }, about: player);
+        if (!other.State<Missed>().CallerIds.Add(player.Id)) return;
+        var link = Server.Get<Buddies>().Of(other).Contains(player) ? "socilazing.buddy" : "team_feature";
+        Server.Get<News>().Post(other, "called", new() { Link = link, Priority = 3 }, about: player);
     }
 
     bool AreClose(Player player, Player other) =>

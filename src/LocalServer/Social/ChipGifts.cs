@@ -37,6 +37,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
         .PutObject("p", Numbers.Gift.ToSFSObject()));
 
     protected internal override void NewDay(Player player) => Push(player);
+    protected override void Check() => DemandChips(Numbers.Gift, "gift");
 
     /// <summary>Takes what the friend has sent, and sends something back.</summary>
     public void CollectAndSend(Player player, Player friend) => CollectAndSend(player, friend.Id);

@@ -18,6 +18,11 @@ sealed class Gifts : Feature<GiftNumbers>
             .PutText("image", $"RESOURCE_Gifts/{gift.Name}")
             .PutArray("p", new[] { gift.Price }.ToSFSArray())).ToSFSArray());
 
+    protected override void Check()
+    {
+        foreach (var (index, gift) in Numbers.Gifts.Index()) DemandPrice(gift.Price, $"gifts[{index}].price");
+    }
+
     /// <summary>Sends another player one of the plain gifts that cost chips.</summary>
     internal void Treat(Player giver, Player receiver)
     {

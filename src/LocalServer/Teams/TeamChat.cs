@@ -47,6 +47,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     TeamRegister Teams => Server.Get<TeamRegister>();
 
+    protected override void Check() => DemandChips(Numbers.Gift, "gift");
+
     /// <summary>A team that ends leaves no letters behind.</summary>
     public void Forget(Team team) => Server.State<Talk>(team.Id).Rows.Clear();
 

@@ -75,7 +75,11 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         }
     }
 
-    protected override void Check() => DemandFew(Numbers.Logos, "logos");
+    protected override void Check()
+    {
+        DemandFew(Numbers.Logos, "logos");
+        DemandPrice(Numbers.Fee, "fee");
+    }
 
     protected internal override IEnumerable<SFSVariable> SharedVariables(Player player)
     {

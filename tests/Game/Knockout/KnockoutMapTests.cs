@@ -93,6 +93,18 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_can_start_over_when_entries_are_closed()
+    {
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30) });
+        KnockedOut();
+        SkipToEnd(secondsBefore: 600);
+
+        Ada.Restarts().InLobby().Opens(Menus.KnockOutMap).PlaceOf("Duration0");
+
+        Assert.False(Ada.CanPress("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"));
+    }
+
+    [Fact]
     public void When_it_is_too_late_to_buy_a_life_a_new_entry_is_sold()
     {
         Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromSeconds(5) });

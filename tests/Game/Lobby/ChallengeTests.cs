@@ -177,9 +177,9 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Theory]
-    [InlineData("CHALLENGE.SEND.BUDDY")]
-    [InlineData("CHALLENGE.SEND.TEAM")]
-    public void A_friend_or_teammate_who_is_away_is_notified_once(string tab)
+    [InlineData("CHALLENGE.SEND.BUDDY", Menus.Socilazing)]
+    [InlineData("CHALLENGE.SEND.TEAM", Menus.TeamView)]
+    public void A_friend_or_teammate_who_is_away_is_notified_once_and_led_to_the_caller(string tab, Menus list)
     {
         var bora = Bora.InLobby().OnServer;
         if (tab == "CHALLENGE.SEND.BUDDY") Ada.InLobby().Befriends(Bora);
@@ -191,7 +191,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
 
         Assert.DoesNotContain(OpenPeople(Ada.Presses("Close"), tab).All<ChallengeSendItem>(), row => row.State == SEND_PUSH);
         Bora.Restarts().InLobby().Presses("News").Presses("Game invite").WaitsToRead($"{Ada.Name} asked you to play")
-            .Presses("My friends").WaitsFor(Menus.Socilazing);
+            .Presses("Have a look").WaitsFor(list).WaitsToRead(Ada.Name);
     }
 
     [Fact]

@@ -5,10 +5,13 @@ using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
 using Tarvo.Rules;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.Game.Lobby;
 
@@ -22,6 +25,20 @@ public sealed class MainMenuTests : WorldTest
         Ada.InLobby().Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
 
         world.Until(() => Ada.OnServer.Room!.Players.Count == 4, most: 5);
+    }
+
+    [Fact]
+    public void Other_games_are_offered_only_where_they_have_a_page()
+    {
+        Ada.InLobby().Presses("LOBBY.OKEY").WaitsToRead("GAME.OKEY_CLASSIC");
+        Assert.False(Ada.Reads("LOBBY.MORE_GAMES"));
+        var settings = SignInAnswer.Settings(world.Server, Ada.OnServer);
+        foreach (var app in settings.Object("appConfigs")!.Array("aup")!.Objects)
+            app.PutArray("a", new SFSArray().AddObject(new SFSObject().PutText("p", "default").PutText("u", "https://games.test/")));
+
+        Ada.OnServer.Send(SET_GAME_SETTINGS, settings);
+
+        Assert.Equal("https://games.test/", Assert.Single(Ada.Presses("LOBBY.SEE_APPS").Links));
     }
 
     [Fact]

@@ -47,6 +47,14 @@ public sealed class RoomSelectionTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_team_is_told_what_the_cups_are_for()
+    {
+        var ada = InLobby().Presses("BIDDING/Stakes").WaitsToRead("ROOM_SELECTION.TEAM_REWARD.NO_TEAM", 1, "Team cup");
+
+        ada.Presses("PlayNowBtn").WaitsToRead("TEAM_EVENTS.GAME_TABLE.CUP_INFO.NO_TEAM", "Team cup");
+    }
+
+    [Fact]
     public void Who_comes_for_a_certain_stake_finds_it_chosen()
     {
         var tables = new RoomSelection.Args(GAME_TYPES.BIDDING, RoomSelection.SELECTION_TYPE.PUBLIC, ShowBuddyToggle: true, BetAmount: 2_500);

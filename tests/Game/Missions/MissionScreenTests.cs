@@ -189,6 +189,17 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void A_newcomer_can_message_the_only_friend_that_the_mission_leads_to()
+    {
+        using var world = WithDaily(Once("SendBuddyMessage"));
+        var ada = world.Player.InLobby().OpensMissions().Presses("SendBuddyMessage/PLAIN.GO").WaitsFor(Menus.Socilazing);
+
+        ada.Presses("Socilazing/Message").Writes("Hello").EscapesToLobby().OpensMissions();
+
+        Assert.True(ada.CanPress("SendBuddyMessage/COLLECT"));
+    }
+
+    [Fact]
     public void At_a_table_go_only_explains_itself()
     {
         using var world = WithDaily(Once("PlaySlot"));

@@ -28,20 +28,22 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         bool TellsResult() => Ada.Ask(() => InGameNotification.Instance.Current?.Text.EndsWith("won the round.") == true);
     }
 
-    [Fact]
-    public void Leaving_a_running_game_costs_what_the_question_said_and_the_seat_stays_dimmed_for_the_others()
+    [Theory]
+    [InlineData(500_000, 250)]
+    [InlineData(600, 100)] // all that is left
+    public void Leaving_a_running_game_costs_what_the_question_said_and_the_seat_stays_dimmed_for_the_others(int chips, int penalty)
     {
-        var chips = Ada.InLobby().OnServer.Profile.Chips;
+        Ada.InLobby().Has(chips: chips);
         Eve.InLobby();
         Ada.SitsDown(GAME_TYPES.SOLO, 500);
         Eve.JoinsTable(GAME_TYPES.SOLO, 500);
 
-        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250).Waits(0.2).Hits(Key.Enter).Waits(0.5);
+        Ada.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", penalty).Waits(0.2).Hits(Key.Enter).Waits(0.5);
         Assert.True(Ada.IsAtTable, "Enter must mean staying");
         Ada.Presses("TABLE_MENU.LEAVE").Presses("Ok").WaitsFor(Menus.MainLobby);
 
         Assert.Null(Ada.Dialog);
-        Assert.Equal(chips - 500 - 250, Ada.OnServer.Profile.Chips);
+        Assert.Equal(chips - 500 - penalty, Ada.OnServer.Profile.Chips);
         Assert.DoesNotContain(world.Server.Get<Stakes>().Open, stake => stake.PlayerId == Ada.OnServer.Id); // no maintenance returns it
         var seat = Eve.Waits(0.2).All<PlayerActor>().Single(seat => seat.PlayerName == Ada.Name);
         Assert.Contains(seat.Photo.Object.AllInChildren<Image>(), picture => picture.Tint.R == 0.5f);

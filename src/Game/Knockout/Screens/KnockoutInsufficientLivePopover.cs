@@ -9,6 +9,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     readonly Timer closeTimer;
     Label message = null!, timerText = null!;
     RowLayout offer = null!;
+    Component startOver = null!;
     OpacityGroup buttonsCanvasGroup = null!;
 
     public KnockoutInsufficientLivePopover() => closeTimer = new(OnTick, _ => OnTimeOver());
@@ -20,7 +21,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
 
     protected override Part[] Build()
     {
-        var startOver = Column(
+        startOver = Column(
             Title(T("KNOCKOUT.INSUFFICIENT_LIVE.GIVE_UP"), 32, align: TextAlign.Center),
             Button(Plates.Red, T("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"), 28).Sized(height: 72).OnClick(OnStartOverBtnClicked)
         ).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well);
@@ -35,6 +36,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
         Listen(StoreChannels.OnProductExchange, Hide);
         var (config, entry) = (OnlineSettings.KnockoutConfig, Account.Knockout!);
         message.Words = T("KNOCKOUT.INSUFFICIENT_LIVE.MESSAGE", entry.KnockoutIndex + 1);
+        startOver.Object.SetActive(config.CanBuyTicket);
         // Where the server names no price for this stage, there is nothing to buy.
         var prices = config.KnockoutBets.ElementAtOrDefault(entry.BetIndex)?.ExchangeAmounts ?? [];
         offer.Refill(prices.Skip(entry.KnockoutIndex).Take(1).Select(price => new TarvoExchangeButton(

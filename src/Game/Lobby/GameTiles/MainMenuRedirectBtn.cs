@@ -8,6 +8,10 @@ sealed class MainMenuRedirectBtn(TARVO_APP tarvoApp) : View
 {
     static readonly VectorSprite ground = LobbyTile.Ground("#8A62DD", "#422688");
 
+    /// <summary>Whether there is such a page.</summary>
+    public bool IsOffered =>
+        GameManager.OnlineGameSettings!.AppConfigs.HasAppUrl((int)tarvoApp, AppUrlPlaces.MAIN_MENU_REDIRECT);
+
     protected override Part[] Build() =>
     [
         LobbyTile.Big(ground, GameArt.Of(tarvoApp), T("LOBBY.MORE_GAMES"), LobbyTile.Line(T("LOBBY.MORE_GAMES_LINE")),

@@ -79,7 +79,7 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
         if (!teamEventReward.Object.ActiveSelf) return;
         var cups = GameUtils.IsGamePaired(GameType) ? amount / 2 : amount;
         (cupCount.Text, cupIcon.AssetUrl) = ($"+{cups}", team.CupAsset);
-        teamRewardTooltip.Text = T("ROOM_SELECTION.TEAM_REWARD", cups, team.CupName);
+        teamRewardTooltip.Text = T($"ROOM_SELECTION.TEAM_REWARD{(Account.Team.HasTeam ? "" : ".NO_TEAM")}", cups, team.CupName);
         if (isTeamEventRewardTooltipShown || TutorialController.IsTutorialShowing) return;
         isTeamEventRewardTooltipShown = true;
         teamRewardTooltip.Show();

@@ -33,6 +33,7 @@ partial class MainMenu
     readonly KnockoutAnnouncement knockoutAnim = new();
     readonly PromotionMainMenuController showcase = new();
     readonly ChallengeReceiveViewController challengeView = new();
+    readonly MainMenuRedirectBtn moreGames = new(TARVO_APP.PISTI);
     readonly TeamEventButton teamBattleBtn = new(TeamEventType.Battle), teamChestBtn = new(TeamEventType.Chest);
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
@@ -130,8 +131,7 @@ partial class MainMenu
         Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.SOLO), Small(GAME_TYPES.PAIRED)).Grow(),
         Line(Small(GAME_TYPES.DISCARD), Small(GAME_TYPES.GAME358), Small(GAME_TYPES.SPADES)).Grow()).Gaps(Gap);
 
-    static RowLayout OkeyPage() =>
-        Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), new MainMenuRedirectBtn(TARVO_APP.PISTI).Sized(ThirdWidth));
+    RowLayout OkeyPage() => Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), moreGames.Sized(ThirdWidth));
 
     static ColumnLayout MiniGamesPage() => Column(
         WithFreeSpinHint(MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,

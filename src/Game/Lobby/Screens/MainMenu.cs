@@ -92,6 +92,7 @@ public sealed partial class MainMenu : BaseOfMenu
         globalChat.Object.SetActive(OnlineSettings.IsGlobalChatActive);
         teamRow.Object.SetActive(Account.TeamConfig.IsTeamEventsActive);
         showcase.Object.SetActive(showcase.HasBanners);
+        moreGames.Object.SetActive(moreGames.IsOffered);
         specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
         specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
         knockoutBtn.UpdateStatus();

@@ -60,7 +60,6 @@ public sealed class RoomParser(SFSRoom? room)
 
     public bool IsCreatorHere => room?.Users.Any(user => new UserParser(user).DbId == CreatorId) == true;
     public string BetAmountFormatted => StringUtils.ToDotNumber(BetAmount);
-    public string PunishmentAmountFormatted => StringUtils.ToDotNumber(PunishmentAmount);
 
     /// <summary>The room in which the player is.</summary>
     public static RoomParser MyCurrentRoomParser => new(ConnectionManager.LastJoinedRoom);

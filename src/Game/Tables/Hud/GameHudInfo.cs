@@ -134,7 +134,8 @@ public sealed partial class GameHudInfo : View
         cup.Object.SetActive(cups > 0 && teams is { IsTeamEventsActive: true });
         if (!cup.Object.ActiveSelf) return;
         cupIcon.SetIcon(teams!.CupAsset, "Icon");
-        (cupAmount.Text, cupTip.Text) = ($"{cups}", T("TEAM_EVENTS.GAME_TABLE.CUP_INFO.TOOLTIP", teams.CupName));
+        var tip = GameManager.Account!.Team.HasTeam ? "TOOLTIP" : "NO_TEAM";
+        (cupAmount.Text, cupTip.Text) = ($"{cups}", T($"TEAM_EVENTS.GAME_TABLE.CUP_INFO.{tip}", teams.CupName));
         if (isEventRewardTooltipShown) return;
         isEventRewardTooltipShown = true;
         cupTip.Show();
