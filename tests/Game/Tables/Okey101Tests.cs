@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
@@ -205,6 +206,15 @@ public sealed class Okey101Tests : TileTableTest
         AssertShowsTheReferee();
         Player.Melds(Id("O7"), Id("O8"));
         Assert.DoesNotContain(Id("O7"), MySeat.Rack);
+    }
+
+    [Fact]
+    public void A_tile_that_is_moved_on_the_rack_close_below_the_own_pile_is_not_thrown()
+    {
+        var top = Begin(Runs).DragsTile(Id("K1"), Player.PlaceOfSlot(new(0, 16))).PlaceOfTile(Id("K1")) + new Vector2(0, 50);
+        Player.Drags(top, top - new Vector2(87, 0)).Waits(0.3);
+        AssertShowsTheReferee();
+        Assert.Equal(new(0, 15), Player.Rack.IndexOnSlot(Player.TileView(Id("K1"))));
     }
 
     [Fact]

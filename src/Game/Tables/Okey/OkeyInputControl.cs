@@ -81,7 +81,8 @@ public sealed partial class OkeyInputControl : GameInputControl
 
         if (isDoubleTap) Discard(pressed);
         else if (!isDrop) (PreviousSelectedCard, previousClickTime) = (pressed, Engine.Time.Now);
-        else if (tiles.Count > 1 || !DropOnTable(pressed, hits)) PutBack(tiles, pressed, position);
+        // The areas around the piles reach over the rack's edge, where a tile is only moved.
+        else if (tiles.Count > 1 || Board.Rect.Contains(position) || !DropOnTable(pressed, hits)) PutBack(tiles, pressed, position);
         OkeyGame.UpdateHighlight(null);
     }
 
