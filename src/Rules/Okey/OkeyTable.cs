@@ -36,6 +36,16 @@ public abstract partial class OkeyTable : TableGame
     /// <summary>Decided anew each time.</summary>
     protected bool Overlooks => Distraction > 0 && Random.NextDouble() < Distraction;
 
+    /// <summary>Who plays for a person overlooks nothing.</summary>
+    public override TableMove MissedMove()
+    {
+        var usual = Distraction;
+        Distraction = 0;
+        var move = ComputerMove();
+        Distraction = usual;
+        return move;
+    }
+
     public int StackSize => stack.Count;
 
     /// <summary>The seat in turn has its tile and must play one.</summary>
