@@ -88,10 +88,12 @@ public sealed class OkeyTests : TileTableTest
         Assert.True(Player.Reads("OKEY.FINISH_FAILED"), $"{Player}");
     }
 
-    [Fact]
-    public void The_winners_rack_shows_the_okey_face_down()
+    [Theory]
+    [InlineData("K8", "K2")]
+    [InlineData("K2", "K13")]
+    public void The_result_shows_an_okey_face_down_in_the_winners_rack_and_as_the_last_tile(string replaced, string last)
     {
-        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace("K8", "K13")).Finishes(Id("K2")).WaitsFor(Menus.GameResult);
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace(replaced, "K13")).Finishes(Id(last)).WaitsFor(Menus.GameResult);
 
         var back = Player.Ask(() => CardPackController.Instance.GetCardSprite(CardActor.CARD_BACK));
         Assert.Single(Player.All<Image>(), tile => tile.Object.Name == "Tile" && tile.Sprite == back);

@@ -36,8 +36,7 @@ partial class GameResultListItem
     /// <summary>A player with no tile left has finished, and shows the one that did it.</summary>
     RowLayout Hand(int[] tiles) => tiles.Length > 0
         ? Row([.. tiles.Select(TileOf)]).Gaps(1)
-        : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20),
-            Label(T("RESULT.FINISHED"), 24, color: Palette.Gain)).Gaps(16);
+        : GameResultOkeyWinnerItem.LastTile(((IOkeyGameResult)sheet.Result).LastTileId, TileWidth, Palette.Gain);
 
     AnimatedJackpotController Pot() => jackpot = new AnimatedJackpotController(sheet.PotShare);
 
