@@ -233,7 +233,7 @@ public sealed class Okey101Tests : TileTableTest
     {
         const string groups = "R1 R2 R3|B1 B2 B3|O1 O2 O3|K1 K2 K3|R1* R2* R3*|B1* B2* B3*|O1* O2* O3*";
         Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
-        Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2);
+        Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2).WaitsToRead("×2");
         Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
     }
 
