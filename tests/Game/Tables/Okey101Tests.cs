@@ -1,7 +1,9 @@
 using System.Numerics;
 using Tarvo.Engine;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
@@ -262,12 +264,14 @@ public sealed class Okey101Tests : TileTableTest
     {
         var views = Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).SeesFullTable().All<CardActor>().ToList();
         var tiles = views.ConvertAll(tile => tile.Rect.WorldCorners);
+        var hint = Player.The<TurnHint>().Object.InChildren<Image>()!.Rect;
         Assert.Equal(106, tiles.Count);
         Assert.All(tiles, tile =>
         {
             Assert.InRange(tile.Max.X - tile.Min.X, 32, 85);
             Assert.InRange(tile.Middle.X, 150, 1770);
             Assert.InRange(tile.Max.Y, 0, 1080);
+            Assert.False(hint.Contains(tile.Middle));
             Assert.Single(tiles, other => Math.Abs(other.Middle.X - tile.Middle.X) < 32 && Math.Abs(other.Middle.Y - tile.Middle.Y) < 44);
         });
         Assert.All(views.Except(Player.Hand), tile =>
