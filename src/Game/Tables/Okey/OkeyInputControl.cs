@@ -82,7 +82,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         if (isDoubleTap) Discard(pressed);
         else if (!isDrop) (PreviousSelectedCard, previousClickTime) = (pressed, Engine.Time.Now);
         // The areas around the piles reach over the rack's edge, where a tile is only moved.
-        else if (tiles.Count > 1 || Board.Rect.Contains(position) || !DropOnTable(pressed, hits)) PutBack(tiles, pressed, position);
+        else if (Board.Rect.Contains(position) || !DropOnTable(tiles, hits)) PutBack(tiles, pressed, position);
         OkeyGame.UpdateHighlight(null);
     }
 
@@ -137,9 +137,15 @@ public sealed partial class OkeyInputControl : GameInputControl
     }
 
     /// <summary>Whether the drop was a move.</summary>
-    bool DropOnTable(CardActor tile, List<SceneObject> hits)
+    bool DropOnTable(List<CardActor> tiles, List<SceneObject> hits)
     {
         if (!IsReleaseMeant || lastDraggedObjSlot == null && !wasCarried) return false;
+        if (tiles is not [var tile])
+        {
+            // At a real table groups are laid down by hand.
+            if (Has(hits, TagList.CellController) && Game.IsMoveAllowed(OkeyGameMoves.OPEN_HAND)) ShowNotification("VURI101.LAY_BY_BUTTON");
+            return false;
+        }
         if (Has(hits, TagList.ThrowArea)) return Discard(tile);
         if (Has(hits, TagList.Stack)) return Finish(tile);
         if (Game is not OkeyGame101 game) return false;
