@@ -34,15 +34,16 @@ public abstract partial class OkeyTable : TableGame
     public double Distraction { get; set; }
 
     /// <summary>Decided anew each time.</summary>
-    protected bool Overlooks => Distraction > 0 && Random.NextDouble() < Distraction;
+    protected bool Overlooks => !IsStandIn && Distraction > 0 && Random.NextDouble() < Distraction;
 
-    /// <summary>Who plays for a person overlooks nothing.</summary>
+    /// <summary>Whether it chooses for a person who missed the turn: then nothing is overlooked and no sure win put at risk.</summary>
+    protected bool IsStandIn { get; private set; }
+
     public override TableMove MissedMove()
     {
-        var usual = Distraction;
-        Distraction = 0;
+        IsStandIn = true;
         var move = ComputerMove();
-        Distraction = usual;
+        IsStandIn = false;
         return move;
     }
 
