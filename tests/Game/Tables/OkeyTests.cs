@@ -112,6 +112,15 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void A_group_that_is_dropped_on_the_pile_comes_back_with_the_reason()
+    {
+        Begin();
+        var before = Arrangement;
+        Player.HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfPile(0)).Releases().WaitsToRead("OKEY.DRAG_ONE_TILE");
+        Assert.Equal(before, Arrangement);
+    }
+
+    [Fact]
     public void Only_two_quick_clicks_on_the_same_tile_discard_it()
     {
         var (tile, other) = (Begin().PlaceOfTile(Id("K2")), Player.PlaceOfTile(Id("B6")));

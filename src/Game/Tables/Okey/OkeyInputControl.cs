@@ -142,8 +142,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         if (!IsReleaseMeant || lastDraggedObjSlot == null && !wasCarried) return false;
         if (tiles is not [var tile])
         {
-            // At a real table groups are laid down by hand.
-            if (Has(hits, TagList.CellController) && Game.IsMoveAllowed(OkeyGameMoves.OPEN_HAND)) ShowNotification("VURI101.LAY_BY_BUTTON");
+            ShowNotification(WhyNoGroup(hits));
             return false;
         }
         if (Has(hits, TagList.ThrowArea)) return Discard(tile);
