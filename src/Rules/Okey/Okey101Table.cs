@@ -12,6 +12,9 @@ namespace Tarvo.Rules.Okey;
 /// </summary>
 public sealed partial class Okey101Table(TableRules rules, Random random) : OkeyTable(rules, random)
 {
+    /// <summary>A seat has fewer once it has opened.</summary>
+    public const int TilesInHand = 21;
+
     const int FirstSerialBorder = 101;
     const int FirstPairBorder = 5;
     const int WinnerScore = -101;
@@ -34,7 +37,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     readonly record struct OpeningState((int Serial, int Pair) Borders, bool IsGoingPair, int OpenHandScore, int? TookFromPlayer);
 
     public override GAME_TYPES GameType => GAME_TYPES.OKEY_101;
-    protected override int HandSize => 21;
+    protected override int HandSize => TilesInHand;
     protected override bool HighestWins => false;
     protected override BaseOfSorting Sorting { get; } = new Vuri101Sort(new StoppedClock());
 
@@ -225,13 +228,15 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
             if (winner.IsGoingPair) factor *= 2;
             if (hasJustOpened && Seats.Count(other => other.HasOpened) == 1) factor *= 2;
         }
-        if (seat == winner) return WinnerScore * factor + seat.Penalty;
-        if (seat.IsGoingPair) factor *= 2;
-        var left = seat.HasOpened
-            ? seat.Rack.Sum(tile => Tile.IsOkey(tile, OkeyId) ? OkeyScore : Tile.GetTileNumber(tile, OkeyId))
-            : UnopenedScore;
-        return left * factor + seat.Penalty;
+        if (seat != winner && seat.IsGoingPair) factor *= 2;
+        return PlainScore(seat.Rack, seat.HasOpened, OkeyId) * factor + seat.Penalty;
     }
+
+    /// <summary>What a round brings a seat with these tiles left, when nothing counts double.</summary>
+    public static int PlainScore(IReadOnlyCollection<int> left, bool hasOpened, int okeyId) =>
+        left.Count == 0 ? WinnerScore
+        : hasOpened ? left.Sum(tile => Tile.IsOkey(tile, okeyId) ? OkeyScore : Tile.GetTileNumber(tile, okeyId))
+        : UnopenedScore;
 
     protected override SFSObject WithBorders(SFSObject message) => message
         .PutInt("minOpenHandSerialScore", borders.Serial)

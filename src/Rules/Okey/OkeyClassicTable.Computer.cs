@@ -36,7 +36,7 @@ partial class OkeyClassicTable
     // The hand stands without its okey, so that any tile which joins a group sets the okey free.
     bool WaitsToThrowTheOkey(Node finished)
     {
-        if (StackSize < StackOfAYoungRound || Current.IsGoingPair || Tile.IsOkey(finished.unusedCards[0], OkeyId)) return false;
+        if (IsStandIn || StackSize < StackOfAYoungRound || Current.IsGoingPair || Tile.IsOkey(finished.unusedCards[0], OkeyId)) return false;
         int[] hand = [.. finished.hand.SelectMany(group => group)];
         return hand.Any(tile => Tile.IsOkey(tile, OkeyId) && GroupSearch().Finishing(hand, tile) != null);
     }

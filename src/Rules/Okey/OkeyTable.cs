@@ -34,7 +34,18 @@ public abstract partial class OkeyTable : TableGame
     public double Distraction { get; set; }
 
     /// <summary>Decided anew each time.</summary>
-    protected bool Overlooks => Distraction > 0 && Random.NextDouble() < Distraction;
+    protected bool Overlooks => !IsStandIn && Distraction > 0 && Random.NextDouble() < Distraction;
+
+    /// <summary>Whether it chooses for a person who missed the turn: then nothing is overlooked and no sure win put at risk.</summary>
+    protected bool IsStandIn { get; private set; }
+
+    public override TableMove MissedMove()
+    {
+        IsStandIn = true;
+        var move = ComputerMove();
+        IsStandIn = false;
+        return move;
+    }
 
     public int StackSize => stack.Count;
 

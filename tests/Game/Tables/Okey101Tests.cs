@@ -1,6 +1,9 @@
+using System.Numerics;
 using Tarvo.Engine;
+using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
@@ -191,6 +194,7 @@ public sealed class Okey101Tests : TileTableTest
     public void A_tile_that_the_table_does_not_take_comes_back_with_the_reason()
     {
         Begin(Runs).DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.OPEN_BEFORE_MELD");
+        Player.HoldsAt(Player.PlaceOfTile(Id("R10"))).Waits(0.4).MovesTo(new(900, 800)).Releases().WaitsToRead("VURI101.LAY_BY_BUTTON");
         Player.OpensRuns().WaitsForTurn().DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.TILE_DOES_NOT_FIT");
         AssertShowsTheReferee();
     }
@@ -205,6 +209,15 @@ public sealed class Okey101Tests : TileTableTest
         AssertShowsTheReferee();
         Player.Melds(Id("O7"), Id("O8"));
         Assert.DoesNotContain(Id("O7"), MySeat.Rack);
+    }
+
+    [Fact]
+    public void A_tile_that_is_moved_on_the_rack_close_below_the_own_pile_is_not_thrown()
+    {
+        var top = Begin(Runs).DragsTile(Id("K1"), Player.PlaceOfSlot(new(0, 16))).PlaceOfTile(Id("K1")) + new Vector2(0, 50);
+        Player.Drags(top, top - new Vector2(87, 0)).Waits(0.3);
+        AssertShowsTheReferee();
+        Assert.Equal(new(0, 15), Player.Rack.IndexOnSlot(Player.TileView(Id("K1"))));
     }
 
     [Fact]
@@ -223,7 +236,7 @@ public sealed class Okey101Tests : TileTableTest
     {
         const string groups = "R1 R2 R3|B1 B2 B3|O1 O2 O3|K1 K2 K3|R1* R2* R3*|B1* B2* B3*|O1* O2* O3*";
         Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
-        Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2);
+        Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2).WaitsToRead("×2");
         Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
     }
 
@@ -252,12 +265,14 @@ public sealed class Okey101Tests : TileTableTest
     {
         var views = Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).SeesFullTable().All<CardActor>().ToList();
         var tiles = views.ConvertAll(tile => tile.Rect.WorldCorners);
+        var hint = Player.The<TurnHint>().Object.InChildren<Image>()!.Rect;
         Assert.Equal(106, tiles.Count);
         Assert.All(tiles, tile =>
         {
             Assert.InRange(tile.Max.X - tile.Min.X, 32, 85);
             Assert.InRange(tile.Middle.X, 150, 1770);
             Assert.InRange(tile.Max.Y, 0, 1080);
+            Assert.False(hint.Contains(tile.Middle));
             Assert.Single(tiles, other => Math.Abs(other.Middle.X - tile.Middle.X) < 32 && Math.Abs(other.Middle.Y - tile.Middle.Y) < 44);
         });
         Assert.All(views.Except(Player.Hand), tile =>

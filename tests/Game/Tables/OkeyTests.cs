@@ -88,10 +88,12 @@ public sealed class OkeyTests : TileTableTest
         Assert.True(Player.Reads("OKEY.FINISH_FAILED"), $"{Player}");
     }
 
-    [Fact]
-    public void The_winners_rack_shows_the_okey_face_down()
+    [Theory]
+    [InlineData("K8", "K2")]
+    [InlineData("K2", "K13")]
+    public void The_result_shows_an_okey_face_down_in_the_winners_rack_and_as_the_last_tile(string replaced, string last)
     {
-        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace("K8", "K13")).Finishes(Id("K2")).WaitsFor(Menus.GameResult);
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished.Replace(replaced, "K13")).Finishes(Id(last)).WaitsFor(Menus.GameResult);
 
         var back = Player.Ask(() => CardPackController.Instance.GetCardSprite(CardActor.CARD_BACK));
         Assert.Single(Player.All<Image>(), tile => tile.Object.Name == "Tile" && tile.Sprite == back);
@@ -106,6 +108,15 @@ public sealed class OkeyTests : TileTableTest
         Player.Finishes(Id("K2")).WaitsToRead("OKEY.FINISH_FAILED");
         MySeat.Rack.Remove(Id("K5"));
         AssertShowsTheReferee();
+        Assert.Equal(before, Arrangement);
+    }
+
+    [Fact]
+    public void A_group_that_is_dropped_on_the_pile_comes_back_with_the_reason()
+    {
+        Begin();
+        var before = Arrangement;
+        Player.HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfPile(0)).Releases().WaitsToRead("OKEY.DRAG_ONE_TILE");
         Assert.Equal(before, Arrangement);
     }
 

@@ -175,6 +175,24 @@ public class OkeyTableTests
     }
 
     [Fact]
+    public void Nothing_is_overlooked_for_a_player_who_missed_the_turn()
+    {
+        var table = ClassicWith("R1 R2 R3 B4 B5 B6 O7 O8 O9 K6 K7 R11 R12 B8 O1");
+        table.Distraction = 1;
+
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(Tiles.Tiles.Id("O1"), table.MissedMove().Parameters.Int("cardId")));
+    }
+
+    [Fact]
+    public void A_finished_hand_wins_also_for_a_player_who_missed_the_turn()
+    {
+        var table = ClassicWith("R1 R2 R3 R4 ok B4 B5 B6 K2 B2 O2 O7 O8 O9 K13");
+
+        Assert.Equal("playcard", table.ComputerMove().Command); // a computer player waits to throw the okey
+        Assert.Equal("tryfinishgame", table.MissedMove().Command);
+    }
+
+    [Fact]
     public void A_classic_computer_player_throws_a_tile_whose_friends_have_their_group()
     {
         var table = ClassicWith("R7 B7 K7 O8 O9 O10 B1 B2 B3 R11 R12 R13 R7' K4 K5");

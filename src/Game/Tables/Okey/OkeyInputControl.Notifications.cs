@@ -28,6 +28,12 @@ partial class OkeyInputControl
         _ => "",
     };
 
+    /// <summary>A slow hand lifts a whole group to throw one tile, and at a real table groups are laid down by hand.</summary>
+    static string WhyNoGroup(List<SceneObject> hits) =>
+        Has(hits, TagList.ThrowArea) || Has(hits, TagList.Stack) ? "OKEY.DRAG_ONE_TILE"
+        : Has(hits, TagList.CellController) && Game.IsMoveAllowed(OkeyGameMoves.OPEN_HAND) ? "VURI101.LAY_BY_BUTTON"
+        : "";
+
     static string WhatComesBeforeDiscard() => OkeyGame.OkeyAvailableMoves switch
     {
         { CanPlayCard: true } => "", // another move is on its way

@@ -81,7 +81,8 @@ public sealed partial class OkeyInputControl : GameInputControl
 
         if (isDoubleTap) Discard(pressed);
         else if (!isDrop) (PreviousSelectedCard, previousClickTime) = (pressed, Engine.Time.Now);
-        else if (tiles.Count > 1 || !DropOnTable(pressed, hits)) PutBack(tiles, pressed, position);
+        // The areas around the piles reach over the rack's edge, where a tile is only moved.
+        else if (Board.Rect.Contains(position) || !DropOnTable(tiles, hits)) PutBack(tiles, pressed, position);
         OkeyGame.UpdateHighlight(null);
     }
 
@@ -136,9 +137,14 @@ public sealed partial class OkeyInputControl : GameInputControl
     }
 
     /// <summary>Whether the drop was a move.</summary>
-    bool DropOnTable(CardActor tile, List<SceneObject> hits)
+    bool DropOnTable(List<CardActor> tiles, List<SceneObject> hits)
     {
         if (!IsReleaseMeant || lastDraggedObjSlot == null && !wasCarried) return false;
+        if (tiles is not [var tile])
+        {
+            ShowNotification(WhyNoGroup(hits));
+            return false;
+        }
         if (Has(hits, TagList.ThrowArea)) return Discard(tile);
         if (Has(hits, TagList.Stack)) return Finish(tile);
         if (Game is not OkeyGame101 game) return false;

@@ -66,6 +66,7 @@ public sealed class PlayerActorOkeySubModule : View
     {
         var points = OpenedHandPoint101;
         badge.Object.SetActive(points > 0 || IsGoingPair);
+        if (!badge.Object.ActiveSelf) return; // it keeps its words while it fades
         text.Words = points < 1 ? T("OKEY.SORT.PAIR") : IsGoingPair ? T("VURI101_PLAYER_INFO_PANEL.PAIR_SCORE", points) : $"{points:000}";
     }
 }

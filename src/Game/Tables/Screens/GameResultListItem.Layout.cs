@@ -1,6 +1,7 @@
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.Rules.Okey;
 
 namespace Tarvo.Game.Tables.Screens;
 
@@ -21,6 +22,8 @@ partial class GameResultListItem
         return [ListRow(side.Exists(seat => seat.IsItMe), row.Gaps(Gap, Margins)).Fill().Arrives(Delay)];
     }
 
+    int PenaltyOf(PlayerActor seat) => (sheet.Game as ITileGame)?.PenaltyOf(seat.PlayerId) ?? 0;
+
     static Image TileOf(int id) => GameResultOkeyWinnerItem.TileOf(id, TileWidth);
 
     ColumnLayout Names() => Column([.. side.Select(Name), TilesLeft is { } tiles ? Hand(tiles) : null]).Gaps(6);
@@ -28,16 +31,25 @@ partial class GameResultListItem
     Part Name(PlayerActor seat) => Row(
         Title(seat.PlayerName, side.Count == 1 ? 34 : 30, seat.IsAway ? Palette.SecondText : null).Cuttable(),
         BidOf(seat) is { } bid ? Note($"{bid.Made} / {GameUtils.GetBatakTargetBidString(bid.BlindNill, bid.Bid)}", 26).AtLeast(84) : null,
-        (sheet.Game as ITileGame)?.PenaltyOf(seat.PlayerId) is > 0 and var penalty
+        PenaltyOf(seat) is > 0 and var penalty
             ? Label(T("RESULT.PENALTY", penalty), 24, color: Palette.Loss)
             : null
     ).Gaps(16);
 
     /// <summary>A player with no tile left has finished, and shows the one that did it.</summary>
-    RowLayout Hand(int[] tiles) => tiles.Length > 0
-        ? Row([.. tiles.Select(TileOf)]).Gaps(1)
-        : Row(TileOf(((IOkeyGameResult)sheet.Result).LastTileId).Turned(-20),
-            Label(T("RESULT.FINISHED"), 24, color: Palette.Gain)).Gaps(16);
+    RowLayout Hand(int[] tiles) => Row(
+        tiles.Length > 0
+            ? Row([.. tiles.Select(TileOf)]).Gaps(1)
+            : GameResultOkeyWinnerItem.LastTile(((IOkeyGameResult)sheet.Result).LastTileId, TileWidth, Palette.Gain),
+        Factor(tiles) is > 1 and var factor ? Label($"×{factor}", 24, color: Palette.Gold) : null
+    ).Gaps(12);
+
+    /// <summary>How often a hand of Okey 101 has counted: pairs, an okey thrown last and a finish in one go each double it.</summary>
+    int Factor(int[] tiles)
+    {
+        var plain = Okey101Table.PlainScore(tiles, hasOpened: tiles.Length < Okey101Table.TilesInHand, ((ITileGame)sheet.Game).SpecialId);
+        return (Round.Score - PenaltyOf(side[0])) / plain;
+    }
 
     AnimatedJackpotController Pot() => jackpot = new AnimatedJackpotController(sheet.PotShare);
 

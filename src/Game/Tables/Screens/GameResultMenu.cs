@@ -34,7 +34,10 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         ShowRows();
         rack.Object.SetActive(false);
         if (Game.GameMode == GAME_TYPES.OKEY_CLASSIC && sheet.Scores is [OkeyPlayerScore { OkeyHand.Count: > 0 } winner, ..])
-            rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand);
+        {
+            int? lastTile = winner.CurrentRoundScore.Score == 0 ? ((IOkeyGameResult)sheet.Result).LastTileId : null;
+            rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand, lastTile);
+        }
         ShowButtons();
         Listen(ServerChannels.OnUserVariablesUpdate, ShowButtons); // the prize can pay for the next game
     }

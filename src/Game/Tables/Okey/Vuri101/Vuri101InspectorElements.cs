@@ -50,7 +50,7 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
             Vuri101RightPanel.AtFoot(CornerX, RackY, 186, Vuri101RightPanel.Height).Arrives(0.1),
             CardsDefaultParent,
-            TurnHint.AtCenter(0, 36),
+            TurnHint.AtCenter(340, 88), // on the rim, where it hides no group
             OpenHandAnimPanel.Fill().Animated(new FadeIn()).Hidden(),
         ];
     }
