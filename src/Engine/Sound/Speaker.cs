@@ -68,7 +68,8 @@ sealed unsafe class Speaker
         // Only open speakers notice the end of the system's sound, which would end a talk too.
         if (player.IsSilent && !AudioLine.IsAnyInUse)
         {
-            if (stream != null && time.Real - lastHeard > LongSilence) Close();
+            // Those that don't ask any more may belong to a sound that has ended: closing them would never end either.
+            if (stream != null && time.Real - lastHeard > LongSilence && lastAsked == time.Real) Close();
             return;
         }
         lastHeard = time.Real;

@@ -169,6 +169,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     void RefreshKnockout()
     {
         Knockout = Variable<SFSObject?>(UserVariableNames.KNOCKOUT, null) is { } run ? new(run) : null;
+        if (Knockout == null) knockoutDeletion = default;
     }
 
     T Variable<T>(string name, T orElse) => user.Variable(name).TryToGetOrDefault(orElse);

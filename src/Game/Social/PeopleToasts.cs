@@ -105,7 +105,9 @@ sealed class PeopleToasts : Startup
     {
         if (row.TeamActInformation is not { InfoType: TeamInformType.ADD } news) return;
         var (show, newcomer) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID);
-        if (BuddyVariableUtils.IsBuddy(newcomer))
+        // Who has just accepted their request is told that it worked.
+        var isAccepted = GameManager.Account is { } me && news.By == me.Name && me.Team.JoinRequests.Exists(it => it.DbId == newcomer);
+        if (BuddyVariableUtils.IsBuddy(newcomer) && !isAccepted)
             Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
         // Who waits in the view of the team is told there.
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);

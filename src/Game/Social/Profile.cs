@@ -11,7 +11,7 @@ public sealed class GetProfileComparisonRequest(int dbId) : AbstractSFSZoneReque
     public override SFSObject Params => new SFSObject().PutInt("dbId", dbId);
 }
 
-/// <summary>What any player shows of themselves. Of one who doesn't exist only <see cref="Status"/> means something.</summary>
+/// <summary>What any player shows of themselves. Of one who doesn't exist there is at most the id.</summary>
 public sealed class SetUserProfileViewModel : ServerResponse
 {
     readonly long todayLeadeboardRank;
@@ -19,11 +19,11 @@ public sealed class SetUserProfileViewModel : ServerResponse
     public SetUserProfileViewModel(SFSObject o)
     {
         Status = (USER_PROFILE_RESPONSE_STATUS)o.Int("status", (int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST);
+        DbId = o.Int("dbId", 0);
         if (Status != USER_PROFILE_RESPONSE_STATUS.SUCCESS) return;
         GamesWon = o.Int("victory", 0);
         DailyCoin = o.Long("dailyChip", 0);
         Chip = o.Long("chip", 0);
-        DbId = o.Int("dbId", 0);
         IsFriendRequestSent = o.Bool("isFriendRequestSent", true);
         GamesPlayed = o.Int("totalPlayed", 0);
         PhotoUrl = o.Text("profilePhoto", "");

@@ -65,10 +65,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
     protected internal override void SignedIn(Player player) => EndOldTicket(player);
     protected internal override void NewDay(Player player) => EndOldTicket(player);
 
-    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
-    {
-        if (Of(player) is { } ticket) yield return Variable(ticket);
-    }
+    protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
+        [Of(player) is { } ticket ? Variable(ticket) : SFSVariable.None(UserVariableNames.KNOCKOUT)];
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("knockout", new SFSObject()
         .PutInt("knockoutId", Tournament)
@@ -124,21 +122,26 @@ sealed class Knockout : Feature<KnockoutNumbers>
         Delete(player);
     }
 
+    /// <summary>The client waits to hear what ticket its player has, also when that is none.</summary>
     void Buy(Player player, int bet)
     {
-        if (Of(player) != null || player.Profile.Level < Numbers.LeastLevel || bet < 0 || bet >= Numbers.Bets.Length) return;
-        if (TimeLeft <= Numbers.NoEntry.Ms() || !player.Pay(chips: Numbers.Bets[bet])) return;
-        var ticket = player.State<Ticket>();
-        (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
-        games.Remove(player); // it was begun with another ticket
+        if (Sells(player, bet) && player.Pay(chips: Numbers.Bets[bet]))
+        {
+            var ticket = player.State<Ticket>();
+            (ticket.Tournament, ticket.Bet, ticket.Stage, ticket.Lives) = (Tournament, bet, 0, Numbers.Lives);
+            games.Remove(player); // it was begun with another ticket
+        }
         Push(player);
     }
+
+    bool Sells(Player player, int bet) => Of(player) == null && player.Profile.Level >= Numbers.LeastLevel
+        && bet >= 0 && bet < Numbers.Bets.Length && TimeLeft > Numbers.NoEntry.Ms();
 
     void Delete(Player player)
     {
         player.State<Ticket>().Tournament = 0;
         queue.Remove(player);
-        player.SetOwn(SFSVariable.None(UserVariableNames.KNOCKOUT));
+        Push(player);
     }
 
     void Queue(Player player)

@@ -17,7 +17,12 @@ sealed class FriendRequests : Feature
 
     public FriendRequests()
     {
-        On(FRIEND_REQUEST, (player, o) => Ask(player, Server.Players.Find(o.Int("receiverDbId"))));
+        On(FRIEND_REQUEST, (player, o) =>
+        {
+            var id = o.Int("receiverDbId");
+            if (Server.Players.Find(id) is { } receiver) Ask(player, receiver);
+            else Server.Get<Profiles>().Show(player, id);
+        });
         On(SET_BUDDY_REQUEST_RESULT, Answer);
         On(REMOVE_FRIEND, Remove);
         On(CLEAR_NEW_BUDDIES, (player, o) => player.State<Asked>().NewFriends.ExceptWith(o.Ints("dbIds") ?? []));
@@ -43,10 +48,10 @@ sealed class FriendRequests : Feature
 
     public int Waiting(Player receiver) => RequestsTo(receiver).Count;
 
-    public void Ask(Player sender, Player? receiver)
+    public void Ask(Player sender, Player receiver)
     {
         var friends = Server.Get<Buddies>();
-        if (receiver == null || receiver == sender || friends.Of(sender).Contains(receiver) || HasAsked(sender, receiver)
+        if (receiver == sender || friends.Of(sender).Contains(receiver) || HasAsked(sender, receiver)
             || Server.Get<Blocks>().IsBlocked(receiver, sender)) return;
         if (HasAsked(receiver, sender))
         {

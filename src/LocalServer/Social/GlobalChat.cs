@@ -36,6 +36,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         Server.LogClient($"Player {player.Id} reports player {speakerId} for writing {line?.Text("m") ?? "something that is gone"}");
     }
 
+    /// <summary>Clients also demand a linked account, as which <see cref="Linking"/> counts everybody's.</summary>
     void Say(Player player, SFSObject o)
     {
         var text = o.Words("m", LongestText) ?? "";

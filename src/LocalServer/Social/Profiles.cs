@@ -7,10 +7,10 @@ sealed class Profiles : Feature
     {
         On(GET_ONLINE_PEOPLE, (player, _) => player.Send(SET_ONLINE_PEOPLE, new SFSObject()
             .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
-        On(GET_USER_PROFILE, (player, o) => Show(player, Find(o.Int("dbId"))));
+        On(GET_USER_PROFILE, (player, o) => Show(player, o.Int("dbId")));
         On(PROFILE_COMPARISON, (player, o) => player.Send(PROFILE_COMPARISON, new SFSObject()
-            .PutObject("my", Write(player, player))
-            .PutObject("other", Write(Server.Players.Find(o.Int("dbId")), player))));
+            .PutObject("my", Write(player.Id, player))
+            .PutObject("other", Write(o.Int("dbId"), player))));
     }
 
     /// <summary>
@@ -19,15 +19,17 @@ sealed class Profiles : Feature
     /// </summary>
     Player? Find(int id) => Server.Players.Find(id < 0 ? UserUtils.TarvoId(id) : id);
 
-    void Show(Player player, Player? other)
+    /// <summary>Also tells whoever still has the profile of a deleted account open that it is gone.</summary>
+    public void Show(Player player, int id)
     {
-        player.Send(SET_USER_PROFILE, Write(other, player));
-        if (other != null) Server.Get<Visitors>().Add(other, player);
+        player.Send(SET_USER_PROFILE, Write(id, player));
+        if (Find(id) is { } other) Server.Get<Visitors>().Add(other, player);
     }
 
-    SFSObject Write(Player? player, Player reader)
+    SFSObject Write(int id, Player reader)
     {
-        if (player == null) return new SFSObject().PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST);
+        if (Find(id) is not { } player)
+            return new SFSObject().PutInt("status", (int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST).PutInt("dbId", id);
         var requests = Server.Get<FriendRequests>();
         var (chips, rank) = Server.Get<Leaderboards>().Today(player);
         var profile = new SFSObject()

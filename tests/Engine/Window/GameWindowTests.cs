@@ -367,6 +367,33 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void Speakers_that_no_longer_answer_are_given_up_and_not_closed_after_a_long_silence()
+    {
+        var log = new EngineLog();
+        var isGivenUp = false;
+        log.Written += entry => isGivenUp |= entry.Text.Contains("silent");
+        using var engine = new GameEngine(new() { Clock = new QuickClock(), Log = log });
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        using var window = Open(engine);
+        engine.Sounds.Play(new SoundClip(0.1, _ => { }));
+        var isDead = false;
+        engine.Frame.Input += () =>
+        {
+            if (!isDead && engine.Time.Real > 57)
+            {
+                isDead = true;
+                DeadSound.Start();
+            }
+            if (isDead && !engine.Sounds.HasSpeaker) engine.Quit();
+        };
+
+        window.Run();
+        DeadSound.Answers.Set();
+
+        Assert.True(isGivenUp);
+    }
+
+    [Fact]
     public void An_open_microphone_goes_on_when_the_system_s_sound_has_started_again()
     {
         UseNone(SDL_HINT_AUDIO_DRIVER);

@@ -74,6 +74,7 @@ public sealed class KnockoutMapTests : WorldTest
         KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").EntersKnockout();
 
         Assert.Equal(1, Lives);
+        Assert.False(Ada.Ask(() => GameManager.Account!.IsWaitingDeleteKnockout));
     }
 
     [Fact]
@@ -166,14 +167,26 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void The_start_button_works_again_after_a_refusal_without_an_answer()
+    public void The_start_button_works_again_when_no_answer_has_come()
     {
-        Ada.OnKnockoutMap();
-        Change(numbers => numbers with { LeastLevel = 99 });
-        Ada.Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("SOMETHING_WENT_WRONG");
-        Change(numbers => numbers with { LeastLevel = 1 });
+        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
+        world.Network.Delay = 20;
+        Ada.Presses("Play").WaitsToRead("SOMETHING_WENT_WRONG");
+        world.Network.Delay = 0;
 
         Ada.EntersKnockout();
+    }
+
+    [Fact]
+    public void Who_pays_a_moment_too_late_reads_at_once_that_the_entry_is_closed()
+    {
+        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
+        Change(numbers => numbers with { NoEntry = TimeSpan.FromDays(8) });
+
+        Ada.Presses("Play").Waits(0.5);
+
+        Assert.True(Ada.Reads("KNOCKOUT.LOGIN_TIME_TITLE"));
+        Ada.Presses("Ok").PlaceOf("Start");
     }
 
     [Fact]

@@ -81,6 +81,23 @@ public class PlinkoRoomTests
     }
 
     [Fact]
+    public void A_winner_elsewhere_is_announced_also_after_somebody_in_the_room_has_won_the_same_twice()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Players[0].JoinsPlinkoRoom(), world.Players[1].JoinsPlinkoRoom(), world.Players[2].OpensPlinko());
+        foreach (var computer in ada.OnServer.Room!.Players.Where(player => player.IsComputer).ToList()) ada.OnServer.Room.Exit(computer);
+        world.Server.Get<Tarvo.LocalServer.Economy.MiniGames.Plinko>().Change(numbers => numbers with { BigWin = 0 });
+        var landings = Landings(ada, of: bora);
+        bora.DropsChips(10);
+        world.Wait(60, frame: 0.25);
+        Assert.NotEqual(landings.Count, landings.Distinct().Count());
+
+        cem.DropsChips(1).Waits(1);
+
+        Assert.Contains(ada.Texts, text => text.StartsWith($"{cem.Name} hit "));
+    }
+
+    [Fact]
     public void A_challenge_brings_somebody_to_the_offered_seat_where_they_can_write()
     {
         using var world = new World(players: 2);

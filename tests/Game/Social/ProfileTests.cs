@@ -9,6 +9,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Social.Statistics;
 using Tarvo.Game.Teams;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
@@ -134,6 +135,20 @@ public sealed class ProfileTests
         bob.Presses("MINI_PROFILE.ADD_BUDDY");
         ada.Presses("MINI_PROFILE.ACCEPT").Waits(0.5);
         Assert.Contains(bob.OnServer, world.Server.Get<Buddies>().Of(ada.OnServer));
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_friendship_of_an_account_that_was_just_deleted_reads_that_it_is_gone()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var bob = ada.MeetsAbsentee("Bob");
+        ada.LooksAt(bob);
+        world.Server.Get<Deletion>().Delete(bob);
+
+        ada.Presses("MINI_PROFILE.ADD_BUDDY").Waits(0.5);
+
+        Assert.True(ada.Reads("MINI_PROFILE.NOT_EXIST_ERROR"));
     }
 
     [Fact]

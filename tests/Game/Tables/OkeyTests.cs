@@ -235,6 +235,20 @@ public sealed class OkeyTests : TileTableTest
         AssertShowsTheReferee();
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(60, 4)] // meanwhile the computer has exchanged two tiles
+    public void The_player_s_own_order_of_the_rack_survives_a_lost_connection(double secondsAway, int mostChanged)
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, "R1 R2 R3 R7 B2 B5 B8 B12 O1 O4 O10 K3 K6 K9 K13").Discards(Id("K13"));
+        Player.DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 15))).DragsTile(Id("B5"), Player.PlaceOfSlot(new(1, 13)));
+        var before = Arrangement;
+
+        Player.DropsAndReturns(secondsAway).Waits(1);
+
+        Assert.InRange(before.Zip(Arrangement).Count(slot => slot.First != slot.Second), 0, mostChanged);
+    }
+
     [Fact]
     public void A_player_who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
     {

@@ -250,6 +250,25 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_leader_who_lets_a_friend_in_is_told_once()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(ben.OnServer).FoundsTeam();
+        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(15);
+        List<string> toasts = [];
+        ada.Ask(() => InGameNotification.Instance).OnSlide += toast =>
+        {
+            if (toast != null) toasts.Add(toast.Text);
+        };
+
+        ada.Presses("Accept").Waits(15);
+
+        Assert.Single(toasts);
+    }
+
+    [Fact]
     public void Who_is_accepted_elsewhere_reads_it_in_the_lobby_and_has_nothing_left_to_look_at()
     {
         using var world = new World(players: 3);

@@ -34,9 +34,8 @@ sealed class PlinkoScenes : IScenes
     static void WaitForWinner(TestPlayer player)
     {
         player.World.Server.Get<Plinko>().Change(numbers => numbers with { BigWin = 3 });
-        var isAnnounced = false;
-        player.JoinsPlinkoRoom().The<PlinkoWinnerBanner>().Shown += _ => isAnnounced = true;
-        player.WaitsUntil(() => isAnnounced, frame: 0.25).Waits(1.1);
+        var announcement = player.JoinsPlinkoRoom().The<PlinkoWinnerBanner>().Object.AllInChildren<Label>().Single();
+        player.WaitsUntil(() => announcement.Text != "", frame: 0.25).Waits(1.1);
     }
 
     // Luck can't be ordered from the server.

@@ -47,11 +47,11 @@ public static class TableSteps
         public TestPlayer PlaysOffline(GAME_TYPES game) =>
             player.Presses("LOGIN.OFFLINE").Presses($"OfflineGameSelection/{game}").Presses("OfflineGameSelection/OFFLINE.NEW_GAME");
 
-        /// <summary>Loses the connection in mid-game, signs in again at once and goes back to the table.</summary>
-        public TestPlayer DropsAndReturns()
+        /// <summary>Loses the connection in mid-game, signs in again and goes back to the table.</summary>
+        public TestPlayer DropsAndReturns(double secondsAway = 0)
         {
             player.World.Network.Links[^1].Drop();
-            player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect());
+            player.WaitsFor(Menus.Reconnect).Waits(secondsAway).Do(() => LoginHelper.Instance.Reconnect());
             player.World.Until(() => !player.Sees(Menus.Reconnect));
             return player.Enters(new ReconnectGameRequest(player.Ask(() => GameManager.Account!.IncompleteRoomId))).Waits(0.1);
         }

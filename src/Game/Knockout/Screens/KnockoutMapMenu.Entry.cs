@@ -8,7 +8,7 @@ partial class KnockoutMapMenu
 {
     public enum BUTTON_STATES { PLAY, START, INSUFFICIENT_LIVE }
 
-    /// <summary>Seconds. The server doesn't answer when it refuses an entry.</summary>
+    /// <summary>Seconds after which the answer is lost.</summary>
     const double RequestPatience = 10;
 
     int selectedBetAmountIndex = -1;

@@ -98,10 +98,12 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     void OnEntryChanged()
     {
-        var autoStart = RequestInProgress;
+        var hasAsked = RequestInProgress;
         EndRequest();
         UpdateView();
-        if (autoStart && KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
+        if (!hasAsked) return;
+        if (KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
+        else if (KnockOut == null) SayEntryClosed(); // the request came a moment too late
     }
 
     void OnTooLateForLife()

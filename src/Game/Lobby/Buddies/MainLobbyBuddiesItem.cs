@@ -37,9 +37,9 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         actionBtnStates = new(
-            Button(Plates.Green, Icons.Play).Named("Join").Hinted(T("JOIN")).Fill().OnClick(OnJoinBtnClicked),
-            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE")).Fill().With(unread)
-                .OnClick(OnMessageBtnClicked),
+            Button(Plates.Green, Icons.Play).Named("Join").Hinted(T("JOIN"), Side.Left).Fill().OnClick(OnJoinBtnClicked),
+            Button(Plates.Quiet, Icons.MessageText, 0.46f).Named("Message").Hinted(T("SOCIALIZING.MESSAGE"), Side.Left).Fill()
+                .With(unread).OnClick(OnMessageBtnClicked),
             sendChipComp.Fill());
         photo = Avatar().Sized(66, 66).With(dot = New<Image>("Online").AtCorner(-2, -2, 22, 22));
         var texts = Column(name = Label("", 26).Cuttable(), whereabouts = Note("", 20).Cuttable()).Grow();

@@ -53,8 +53,9 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
         greyChip.IsGrey = true;
         buttons = new(
             sendChipDisableBtn = Button(Plates.Idle, "NoChips", greyChip).Fill().OnClick(ShowInfoTooltip),
-            collectChipBtn = Button(Plates.Orange, Icons.Gift).Named("CollectChips").Fill().Hinted(T("SOCIALIZING.COLLECT_CHIPS")),
-            sendChipBtn = Button(Plates.Green, "SendChips", Chip()).Fill().Hinted(T("SOCIALIZING.SEND_CHIPS")));
+            collectChipBtn = Button(Plates.Orange, Icons.Gift).Named("CollectChips").Fill()
+                .Hinted(T("SOCIALIZING.COLLECT_CHIPS"), Side.Left),
+            sendChipBtn = Button(Plates.Green, "SendChips", Chip()).Fill().Hinted(T("SOCIALIZING.SEND_CHIPS"), Side.Left));
         foreach (var button in new[] { collectChipBtn, sendChipBtn }) button.Clicked += CollectAndSend;
         answer = Object.Add(new AnswerWait(isOn => collectChipBtn.Interactable = sendChipBtn.Interactable = !isOn));
         tooltip.OnHide += () => sendChipDisableBtn.Interactable = true;

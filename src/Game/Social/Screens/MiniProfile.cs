@@ -103,10 +103,10 @@ public sealed partial class MiniProfile : BaseOfMenu
         if (answer.Other.DbId == CurrentProfile?.DbId) OnSetUserProfile(answer.Other);
     }
 
-    // The answer about a player who doesn't exist has no id.
+    // The answer about a player who doesn't exist may have no id.
     void OnSetUserProfile(SetUserProfileViewModel profile)
     {
-        if (profile.Exists ? profile.DbId != DbId : CurrentProfile != null) return;
+        if (profile.DbId != DbId && (profile.Exists || CurrentProfile != null)) return;
         CurrentProfile = profile;
         ProfileArrived?.Invoke();
     }

@@ -14,8 +14,14 @@ public sealed class BoardSlotController : SlotController
     /// <summary>How far beside the rack a drop still means one of its slots.</summary>
     const float Reach = 50;
 
+    /// <summary>While a player is away for a moment, the computer makes one or two moves at most.</summary>
+    const int MostNewTiles = 2;
+
     readonly Dictionary<int, SlotIndex> homes = [];
     List<(SlotIndex Index, int Id)> lastStateSlots = [];
+
+    /// <summary>As the tiles lay when the rack was last cleared.</summary>
+    List<(SlotIndex Index, int Id)> clearedSlots = [];
     bool hasChanged;
 
     public BoardSlotController()
@@ -26,6 +32,8 @@ public sealed class BoardSlotController : SlotController
 
     /// <summary>Raised once in each frame in which slots have changed.</summary>
     public event Action? Rearranged;
+
+    List<(SlotIndex Index, int Id)> Places => [.. Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!.Id))];
 
     /// <summary>The tiles that stand side by side. One that is still face down counts as a gap.</summary>
     public List<int[]> Groups => CardIdsBySlotGroup(CardActor.CARD_BACK).ConvertAll(group => group.ToArray());
@@ -49,15 +57,20 @@ public sealed class BoardSlotController : SlotController
         Dictionary<SlotIndex, int> places = [];
         Tile.PlaceGroups<int>(RowCount, ColumnCount, groups, (row, column, id) => places[new(row, column)] = id);
 
-        // What found no stretch of its length takes the free slots, and last those that keep two groups apart.
-        int[] unplaced = [.. groups.SelectMany(group => group).Except(places.Values)];
-        var free = Slots.Select(slot => slot.Index).Except(places.Keys)
-            .OrderBy(index => index.Column > 0 && places.ContainsKey(new(index.Row, index.Column - 1)));
-        Arrange([.. places.Select(place => (place.Key, place.Value)), .. free.Zip(unplaced)], isImmediately);
+        ArrangeAll(places, isImmediately);
     }
 
-    public void SaveCurrentSlotState() =>
-        lastStateSlots = [.. Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!.Id))];
+    /// <summary>Puts the tiles back to where they lay before the rack was cleared; false when too many of them are new.</summary>
+    public bool TryRestore()
+    {
+        var tiles = SelectedCardsIDs;
+        var places = clearedSlots.Where(place => tiles.Contains(place.Id)).ToDictionary();
+        if (places.Count < tiles.Count - MostNewTiles) return false;
+        ArrangeAll(places, isImmediately: true);
+        return true;
+    }
+
+    public void SaveCurrentSlotState() => lastStateSlots = Places;
 
     /// <summary>Does nothing unless the rack holds the very tiles that it held then.</summary>
     public void ReloadLastState()
@@ -69,6 +82,7 @@ public sealed class BoardSlotController : SlotController
 
     public override void Reset()
     {
+        if (Places is [_, ..] places) clearedSlots = places;
         base.Reset();
         ForgetHomes();
         ResetLastStateGroups();
@@ -84,6 +98,14 @@ public sealed class BoardSlotController : SlotController
         if (!hasChanged) return;
         hasChanged = false;
         Rearranged?.Invoke();
+    }
+
+    /// <summary>What has no place takes the free slots, and last those that keep two groups apart.</summary>
+    void ArrangeAll(Dictionary<SlotIndex, int> places, bool isImmediately)
+    {
+        var free = Slots.Select(slot => slot.Index).Except(places.Keys)
+            .OrderBy(index => index.Column > 0 && places.ContainsKey(new(index.Row, index.Column - 1)));
+        Arrange([.. places.Select(place => (place.Key, place.Value)), .. free.Zip(SelectedCardsIDs.Except(places.Values))], isImmediately);
     }
 
     void Arrange(List<(SlotIndex Index, int Id)> places, bool isImmediately)

@@ -46,6 +46,12 @@ partial class OkeyGame
         if (elements.SortRunSetBtnState.State != runSet) elements.SortRunSetBtnState.State = runSet;
     }
 
+    /// <param name="isInMidRound">The player comes back, and finds the tiles where they lay.</param>
+    void ArrangeHand(bool isInMidRound)
+    {
+        if (!isInMidRound || !Board.TryRestore()) Sort(isPair: false, immediatellyFirst: true);
+    }
+
     /// <param name="immediatellyFirst">Packs the tiles side by side for as long as the search takes.</param>
     void Sort(bool isPair, bool immediatellyFirst)
     {

@@ -133,7 +133,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void UseModels() => OkeyChannels.UseModels();
 
     protected override CardDealer NewCardDealer() =>
-        new OkeyCardDealer(DealCards, Players, GetCard, () => Sort(isPair: false, immediatellyFirst: true));
+        new OkeyCardDealer(DealCards, Players, GetCard, ArrangeHand);
 
     protected override void ResetGame()
     {

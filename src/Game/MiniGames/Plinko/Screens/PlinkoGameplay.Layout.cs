@@ -21,7 +21,6 @@ partial class PlinkoGameplay
             GetPlayRequestFunc = (betIndex, configIndex) => new PlinkoOnlinePlayRequest(betIndex, configIndex),
         };
         plinkoTab.OnResponseProceeded += OnResponseProceeded;
-        banner.Shown += winner => winnersHistory.Remove(winner);
 
         var game = Group(
             plinkoTab.AtCenter(0, Raised, PlinkoBoard.Width, PlinkoBoard.Height),

@@ -46,8 +46,7 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
         var multipliers = plinkoTab.Multipliers;
         if ((uint)response.SlotIndex >= multipliers.Count) return;
         var multiplier = multipliers[response.SlotIndex];
-        if (winnersHistory.Find(IsThisWin) is { } winner) banner.Enqueue(winner);
-        banner.TryToShowWinner();
+        if (winnersHistory.Find(IsThisWin) is { } winner) Announce(winner);
         if (multiplier >= machine.CurrentConfig?.MultiplierAnnounce) seat?.ShowMultiplierAnimation(multiplier);
 
         bool IsThisWin(PlinkoWinner it) =>
@@ -58,12 +57,13 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
     {
         if (lines.Channel != InformerChannels.PLINKO_ONLINE) return;
         winnersHistory.AddRange(lines.Details.OfType<PlinkoWinner>());
-        foreach (var winner in winnersHistory)
-        {
-            // A winner in this room is announced when their chip lands; later announcements wait.
-            if (GetPlayerByDbId(winner.DbId) != null) return;
-            banner.Enqueue(winner);
-        }
-        banner.TryToShowWinner();
+        // A winner in this room is announced when their chip lands; later announcements wait.
+        while (winnersHistory is [var winner, ..] && GetPlayerByDbId(winner.DbId) == null) Announce(winner);
+    }
+
+    void Announce(PlinkoWinner winner)
+    {
+        winnersHistory.Remove(winner);
+        banner.Enqueue(winner);
     }
 }

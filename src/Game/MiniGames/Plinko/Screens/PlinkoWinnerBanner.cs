@@ -15,18 +15,16 @@ public sealed class PlinkoWinnerBanner : View
     Label info = null!;
     bool isWinnerShow;
 
-    public event Action<PlinkoWinner>? Shown;
-
     public void Enqueue(PlinkoWinner winner)
     {
-        if (!winnersToShow.Contains(winner)) winnersToShow.Enqueue(winner);
+        winnersToShow.Enqueue(winner);
+        TryToShowWinner();
     }
 
-    public void TryToShowWinner()
+    void TryToShowWinner()
     {
         if (isWinnerShow || !winnersToShow.TryDequeue(out var winner)) return;
         isWinnerShow = true;
-        Shown?.Invoke(winner);
         photo.SetArgs(winner.PhotoURL, winner.DbId, winner.DisplayBadge);
         info.Words = T("PLINKO_MACHINE.OTHER_BIG_WINNER", winner.Name, winner.HighestMultiplier.ToString(CultureInfo.CurrentUICulture));
         new Sequence(this)
