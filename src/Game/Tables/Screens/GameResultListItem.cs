@@ -30,8 +30,8 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
             (sheet.RoomReward > 0, new("", 180, row => row.Reward())),
             (hasVerdicts, new("", 230, row => row.Verdict())),
             (BidsOf(sheet) != null, new(T("RESULT.MADE_BID"), 150, row => row.SideBid())),
-            (isSpades && sheet.IsRoundResult, new(T("RESULT.BAGS"), 80, row => row.Number(row.Round.SpadesBags, 32))),
-            (isSpades && sheet.IsRoundResult, new(T("RESULT.BONUS"), 100, row => row.Gain(row.Round.SpadesBonus))),
+            (isSpades, new(T("RESULT.BAGS"), 80, row => row.Number(row.Round.SpadesBags, 32))),
+            (isSpades, new(T("RESULT.BONUS"), 100, row => row.Gain(row.Round.SpadesBonus))),
             (sheet.IsMultiRound, new(T("RESULT.LAST_ROUND"), 110, row => row.Gain(row.Round.Score))),
             (true, new(T("RESULT.TOTAL"), 110, row => row.Total())),
         ];
