@@ -52,7 +52,7 @@ static class Pace
         DEAL_CARDS => Deal,
         DIG_IN_CARDS => DigIn + 1,
         SWAP_CARDS => SwapCard * (1 + GivenCards(message.Parameters)), // as long as clients show them
-        FIRST_SPADE => 2,
+        FIRST_SPADE => 1, // the badge lights up
         PLAY_CARD => 0.4,
         TURN_FINISH => 0.6, // the trick is on its way to its winner
         SELECT_BLIND_NIL => 0.4, // the cards turn over
