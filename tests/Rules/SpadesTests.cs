@@ -153,6 +153,17 @@ public class SpadesTests
     }
 
     [Theory]
+    [InlineData(3, 5)]
+    [InlineData(8, 2)]
+    public void A_computer_player_counts_on_no_trick_that_others_have_promised(int partnersBid, int bid)
+    {
+        var game = AfterBids("♥2|♥3|♠AKQ ♥A ♦A ♣432|♥4", partnersBid, 2);
+        game.Play(3, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
+
+        Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
     [InlineData(1, "♦A")]
     [InlineData(0, "♦2")]
     public void A_computer_player_takes_tricks_beyond_its_bid_only_to_break_another(int othersBid, string led)

@@ -33,7 +33,8 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         {
             if (suit != Spades) tricks += SideTricks(hand.InSuit(suit));
         }
-        return Math.Max(1, (int)(tricks + 0.5));
+        var promised = game.Players.Sum(player => Math.Max(0, player.Bid));
+        return Math.Max(1, Math.Min((int)(tricks + 0.5), 12 - promised)); // the thirteenth is contested
     }
 
     static double TrumpTricks(CardSet hand)
