@@ -44,6 +44,8 @@ public class ScoreTests
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
         Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
+        if (game is GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES) return;
+        Assert.All(Seats(referee), seat => Assert.Contains($"{seat.Int("wonTurn")} / {seat.Int("bid")}", ada.Texts));
     }
 
     [Theory]
