@@ -122,6 +122,20 @@ public class BatakComputerTests
     }
 
     [Theory]
+    [InlineData(8, 0, 0)]
+    [InlineData(0, 8, 9)]
+    public void A_player_at_a_server_outbids_opponents_but_not_its_partner(int partnersBid, int opponentsBid, int answer)
+    {
+        var game = new PairedGame(Endless, new Random(1), Hands.Dealer("♣2", "♣3", "♠AKQJ10987 ♥AKQ ♦AK", "♣4"));
+        game.Computer = new PairedTableAI(game);
+        game.Start();
+        game.Bid(partnersBid);
+        game.Bid(opponentsBid);
+
+        Assert.Equal(answer, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

@@ -102,6 +102,7 @@ public class SpadesTests
 
     [Theory]
     [InlineData("♥9 ♦2|♥A2|♥3 ♦5|♥4 ♦6", new[] { 0, 2, 2, 2 }, "♥9", "♥2")]      // leaves the trick to an opponent's nil
+    [InlineData("♥3 ♦2|♥A2|♥4 ♦5|♥5 ♦6", new[] { 2, 2, 0, 2 }, "♥3", "♥2")]       // and a low one for whoever must go above it
     [InlineData("♥Q2 ♦3|♥A ♦K4|♥J3 ♦5|♥54 ♦6", new[] { 2, 2, 0, 2 }, "", "♥Q")]   // leads high for its partner's
     [InlineData("♥4 ♦2|♥Q5|♥3 ♦5|♥9 ♦6", new[] { 2, 2, 2, 0 }, "♥4", "♥Q")]       // and covers it beforehand
     [InlineData("♥K3 ♦A|♥Q4 ♦9|♥5 ♦5|♥6 ♦7", new[] { 2, 0, 2, 2 }, "", "♥3")]     // leads below an opponent's
@@ -114,11 +115,13 @@ public class SpadesTests
     }
 
     [Theory]
-    [InlineData("♣10", "♣K")]
-    [InlineData("♣Q", "♣6")]      // what beats the queen beats the king too
-    public void A_computer_player_overtakes_its_partner_only_where_it_helps(string partners, string played)
+    [InlineData("♣10", "♣K6", "♣K")]
+    [InlineData("♣Q", "♣K6", "♣6")]      // what beats the queen beats the king too
+    [InlineData("♣Q", "♠5", "♠5")]
+    [InlineData("♣K", "♠5", "♦4")]
+    public void A_computer_player_overtakes_its_partner_only_where_it_helps(string partners, string own, string played)
     {
-        var game = AfterBids($"{partners} ♦2|♣3 ♦3|♣K6 ♦4|♣8 ♦5", 2, 2, 2, 2);
+        var game = AfterBids($"{partners} ♦2|♣3 ♦3|{own} ♦4|♣8 ♦5", 2, 2, 2, 2);
         game.PlayCard(partners);
         game.PlayCard("♣3");
 
@@ -145,6 +148,17 @@ public class SpadesTests
     {
         var game = AfterBids("♥A|♥K|♥432 ♦432 ♣432|♥Q", partnersBid, 3);
         game.ComputerPlays();
+
+        Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
+    [InlineData(3, 5)]
+    [InlineData(8, 2)]
+    public void A_computer_player_counts_on_no_trick_that_others_have_promised(int partnersBid, int bid)
+    {
+        var game = AfterBids("♥2|♥3|♠AKQ ♥A ♦A ♣432|♥4", partnersBid, 2);
+        game.Play(3, "bidblindnil", new SFSObject().PutBool("bidBlindNil", false));
 
         Assert.Equal(bid, game.ComputerMove().Parameters.Int("bid"));
     }

@@ -52,9 +52,10 @@ static class Pace
         DEAL_CARDS => Deal,
         DIG_IN_CARDS => DigIn + 1,
         SWAP_CARDS => SwapCard * (1 + GivenCards(message.Parameters)), // as long as clients show them
-        FIRST_SPADE => 2,
+        FIRST_SPADE => 1, // the badge lights up
         PLAY_CARD => 0.4,
         TURN_FINISH => 0.6, // the trick is on its way to its winner
+        SELECT_BLIND_NIL => 0.4, // the cards turn over
         _ => 0.8,
     };
 
@@ -67,6 +68,7 @@ static class Pace
         {
             // Only who begins a round of Okey throws before drawing, and has a whole rack to sort.
             PLAY_CARD when moves.Bool("canPlayCard") && moves.Int("countdown") == Ms(Turn(GAME_TYPES.OKEY_CLASSIC)) => (2, 6),
+            SELECT_BLIND_NIL => (0.2, 0.6), // the same seat goes on to think about its bid
             PLAY_CARD => moves.Ints("playableCards") is { Length: 1 } ? (0.3, 0.8) : (0.5, 2.2),
             TAKE_CARD_FROM_DECK => (0.4, 1.4),
             TAKE_CARD_FROM_PLAYER => (0.7, 2.4),

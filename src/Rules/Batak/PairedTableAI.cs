@@ -16,7 +16,10 @@ public sealed class PairedTableAI(PairedGame game) : BatakAI
     readonly CardSet[] dealt = new CardSet[4];
     readonly Trick trick = new();
 
-    public int SelectBidToPlay(CardSet hand) => bidder.SelectBidToPlay(hand);
+    /// <summary>Leaves the contract to a partner who has it: a higher one earns no more.</summary>
+    public int SelectBidToPlay(CardSet hand) =>
+        game.Players[PairedGame.Partner(game.CurrentPlayer.PlayerId) - 1].Bid == game.HighestBid ? 0 : bidder.SelectBidToPlay(hand);
+
     public int SelectTrumpToPlay(CardSet hand) => bidder.SelectTrumpToPlay(hand);
 
     public int SelectCardToPlay(CardSet availableCards, int currentPlayer)

@@ -33,7 +33,8 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         {
             if (suit != Spades) tricks += SideTricks(hand.InSuit(suit));
         }
-        return Math.Max(1, (int)(tricks + 0.5));
+        var promised = game.Players.Sum(player => Math.Max(0, player.Bid));
+        return Math.Max(1, Math.Min((int)(tricks + 0.5), 12 - promised)); // the thirteenth is contested
     }
 
     static double TrumpTricks(CardSet hand)
@@ -110,13 +111,26 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         return keepsBack ? Weakest(losing) : winning.Highest;
     }
 
-    /// <summary>Takes the trick from a partner who bid nil, and leaves it to an opponent who did.</summary>
+    /// <summary>Takes the trick from a partner who bid nil, and leaves it to an opponent who did or who can hardly avoid it.</summary>
     int? FollowForNil(BatakPlayer player, BatakPlayer partner, BatakPlayer winner, CardSet winning, CardSet losing)
     {
         if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
         if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
+        if (losing.Any && TrapsNil(player)) return Strongest(losing);
         var isPartnerToPlay = game.Pile.CardOf(partner.PlayerId) < 0;
         return isPartnerToPlay && KeepsNil(partner) && winning.Any ? Cover(winning) : null;
+    }
+
+    /// <summary>Whether an opponent who bid nil must still play, and few cards stay below the trick as it lies.</summary>
+    bool TrapsNil(BatakPlayer player)
+    {
+        const int waysOut = 2;
+        var (led, best) = (game.Pile.LedSuit, game.Pile.WinningCard(Spades));
+        if (Card.getSuitIdOfCard(best) != led || Unseen.Below(best).Count > waysOut) return false;
+        var opponent = Opponent(player);
+        return IsTrapped(opponent) || IsTrapped(game.Partner(opponent));
+
+        bool IsTrapped(BatakPlayer target) => KeepsNil(target) && game.Pile.CardOf(target.PlayerId) < 0 && MayFollow(target, led);
     }
 
     /// <summary>Until the own bid is made, and as long as two tricks more may break the others': that is worth some bags.</summary>
@@ -167,12 +181,15 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
 
     bool IsBiggest(int card) => Unseen.Above(card).IsEmpty;
 
-    /// <summary>Whether one of the cards beats something that would beat the partner's: a king adds nothing to a queen.</summary>
+    /// <summary>
+    /// Whether one of the cards beats something that would beat the partner's: a king adds nothing to a queen. A partner's king
+    /// isn't trumped for fear of the ace.
+    /// </summary>
     bool Helps(CardSet winning, int partners)
     {
         var higher = winning.InSuit(Card.getSuitIdOfCard(partners));
         var dangers = Unseen.Above(partners);
-        return higher.Any ? Unseen.Above(higher.Highest) != dangers : dangers.Any;
+        return higher.Any ? Unseen.Above(higher.Highest) != dangers : dangers.Count > 1;
     }
 
     static bool KeepsNil(BatakPlayer player) => player.Bid == 0 && player.CurrentPoint == 0;

@@ -97,8 +97,8 @@ public sealed class BatakGamesTests : CardTableTest
     [InlineData(SPADES, "blind nil")]
     public void When_the_turn_runs_out_the_question_closes_and_the_cards_go_back_to_the_hand(GAME_TYPES game, string moment)
     {
-        Reach(game, moment);
-        Assert.Empty(MissesTurn().All<BaseOfGamePopover>());
+        var question = Reach(game, moment).All<BaseOfGamePopover>().ToList();
+        Assert.Empty(MissesTurn().All<BaseOfGamePopover>().Intersect(question)); // the next one may be open
         world.Until(() => Player.HasMove);
         AssertShowsTheReferee(Player);
         AssertHandIsFanned(Player.Waits(0.4));

@@ -44,12 +44,14 @@ public class ScoreTests
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
         Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
+        if (game is GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES) return;
+        Assert.All(Seats(referee), seat => Assert.Contains($"{seat.Int("wonTurn")} / {seat.Int("bid")}", ada.Texts));
     }
 
     [Theory]
     [InlineData(GAME_TYPES.BIDDING)]
     [InlineData(GAME_TYPES.PAIRED)]
-    public void The_end_of_a_round_tells_the_player_what_it_brought(GAME_TYPES game)
+    public void The_end_of_a_round_tells_the_player_what_it_brought_and_why(GAME_TYPES game)
     {
         using var world = new World();
         var ada = world.Player.JoinsTable(game).PlaysUntil(TableChannels.OnFinishRound).Waits(1);
@@ -58,6 +60,8 @@ public class ScoreTests
         var points = columns[ColumnOf(ada, columns.Count)][0];
         Assert.Equal($"{points:+0;−0;0}", Texts(ada.The<RoundVerdict>().Object, "RoundPoints").Single());
         Assert.Equal(points < 0, ada.Reads("BATAK.ROUND.FAILED"));
+        var seat = Seats(ada.Referee)[ColumnOf(ada, 4)];
+        Assert.True(ada.Reads("BATAK.ROUND.TRICKS", seat.Int("wonTurn"), seat.Int("bid")));
         Assert.False(ada.Waits(2).Reads("BATAK.ROUND.FAILED"));
     }
 

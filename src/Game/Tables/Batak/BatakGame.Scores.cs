@@ -15,13 +15,14 @@ partial class BatakGame
         // The end of the round clears the seats.
         var mySide = GetWinnersByPlayerId(Config.MyPlayerId);
         var isBidder = !CanPass || mySide.Exists(seat => seat.TrumperStatus);
+        var tricks = mySide.Find(seat => seat.IsItMe) is { } me ? T("BATAK.ROUND.TRICKS", me.WinTurnCount, me.TargetBidCount) : default;
         base.OnFinishRound(e);
         if (e.IsGameFinish) return;
         var mine = Array.Find(e.Scores, score => mySide.Exists(seat => seat.PlayerId == score.PlayerId));
         if (mine != null && !GameMode.HasRoundResult())
         {
             var points = mine.CurrentRoundScore.Score;
-            elements.RoundVerdict.Show(T(VerdictOn(points, isBidder)), points, RoundScoreTime);
+            elements.RoundVerdict.Show(T(VerdictOn(points, isBidder)), points, tricks, RoundScoreTime);
         }
         foreach (var score in e.Scores)
         {

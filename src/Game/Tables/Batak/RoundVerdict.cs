@@ -2,19 +2,19 @@ using Tarvo.Game.Rewards;
 
 namespace Tarvo.Game.Tables.Batak;
 
-/// <summary>Tells in the middle of the empty table what the round has brought the player.</summary>
+/// <summary>Tells in the middle of the empty table what the round has brought the player, and why.</summary>
 public sealed class RoundVerdict : View
 {
     OpacityGroup group = null!;
     Image rays = null!;
-    Label words = null!, points = null!;
+    Label words = null!, points = null!, reason = null!;
     Counter counter = null!;
     Routine? hiding;
 
     /// <param name="seconds">It leaves by itself: on a poor connection the next round may already be running.</param>
-    public void Show(Words verdict, int score, double seconds)
+    public void Show(Words verdict, int score, Words why, double seconds)
     {
-        (words.Words, points.Tint) = (verdict, score < 0 ? Palette.Loss : Palette.Gold);
+        (words.Words, reason.Words, points.Tint) = (verdict, why, score < 0 ? Palette.Loss : Palette.Gold);
         rays.Object.SetActive(score > 0);
         group.Object.SetActive(true);
         counter.Set(0);
@@ -29,11 +29,12 @@ public sealed class RoundVerdict : View
     protected override Part[] Build()
     {
         words = Title("", 64, align: TextAlign.Center).Over(DeepShadow);
-        points = Title("0", 150, align: TextAlign.Center).Over(DeepShadow).Named("RoundPoints");
+        points = Title("0", 124, align: TextAlign.Center).Over(DeepShadow).Named("RoundPoints");
+        reason = Label("", 34, align: TextAlign.Center).Over(DeepShadow);
         counter = points.Object.Add(new Counter { HasPlus = true });
         group = Splendor.Untouchable(
             rays = Panel(Splendor.Rays).AtCenter(0, 0, 760, 760),
-            Column(words, points).Centered().AtCenter());
+            Column(words, points, reason).Centered().AtCenter());
         return [group.Arrives(0).Hidden()];
     }
 }

@@ -72,6 +72,8 @@ partial class GameResultListItem
 
     Label SideBid() => Title($"{side.Sum(seat => BidOf(seat)?.Made)} / {side.Sum(seat => BidOf(seat)?.Bid)}", 32);
 
+    RowLayout LastRound() => Row(LastTricks is { } tricks ? Note(tricks, 26) : null, Gain(Round.Score)).Gaps(16);
+
     Label Total() => Number(score.TotalScore.Score, 40).Named("Total");
 
     Label Number(int value, float size) => Counted(Title("0", size), value, hasPlus: false);

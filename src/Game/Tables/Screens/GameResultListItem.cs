@@ -22,6 +22,7 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
     public static List<ResultColumn> Columns(ResultSheet sheet)
     {
         var isSpades = sheet.Game.GameMode == GAME_TYPES.SPADES;
+        var hasTricks = sheet.Game.MainGameType == MAIN_GAME_TYPES.BATAK && !isSpades;
         var hasVerdicts = Array.Exists(sheet.Scores, score => score.KnockoutResult != KNOCKOUT_RESULT.EMPTY);
         (bool IsShown, ResultColumn Column)[] all =
         [
@@ -30,9 +31,9 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
             (sheet.RoomReward > 0, new("", 180, row => row.Reward())),
             (hasVerdicts, new("", 230, row => row.Verdict())),
             (BidsOf(sheet) != null, new(T("RESULT.MADE_BID"), 150, row => row.SideBid())),
-            (isSpades && sheet.IsRoundResult, new(T("RESULT.BAGS"), 80, row => row.Number(row.Round.SpadesBags, 32))),
-            (isSpades && sheet.IsRoundResult, new(T("RESULT.BONUS"), 100, row => row.Gain(row.Round.SpadesBonus))),
-            (sheet.IsMultiRound, new(T("RESULT.LAST_ROUND"), 110, row => row.Gain(row.Round.Score))),
+            (isSpades, new(T("RESULT.BAGS"), 80, row => row.Number(row.Round.SpadesBags, 32))),
+            (isSpades, new(T("RESULT.BONUS"), 100, row => row.Gain(row.Round.SpadesBonus))),
+            (sheet.IsMultiRound, new(T("RESULT.LAST_ROUND"), hasTricks ? 210 : 110, row => row.LastRound())),
             (true, new(T("RESULT.TOTAL"), 110, row => row.Total())),
         ];
         return [.. all.Where(entry => entry.IsShown).Select(entry => entry.Column)];
@@ -48,6 +49,11 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
     static SpadesPlayerScore[]? BidsOf(ResultSheet sheet) => (sheet.Result as Messages.Batak.FinishRoundViewModel)?.SpadesMadeBid;
 
     SpadesPlayerScore? BidOf(PlayerActor seat) => BidsOf(sheet)?.FirstOrDefault(bid => bid.PlayerId == seat.PlayerId);
+
+    /// <summary>How the last bid of Batak went, as the seats have shown it; none in other games.</summary>
+    string? LastTricks => sheet.Game.GameMode != GAME_TYPES.SPADES && score is BatakPlayerScore { Taken: [.., var taken], Bids: [.., var bid] }
+        ? $"{taken} / {bid}"
+        : null;
 
     /// <summary>What an Okey 101 player was left with; none at other tables.</summary>
     int[]? TilesLeft => sheet.Game.GameMode == GAME_TYPES.OKEY_101 && score is OkeyPlayerScore okey

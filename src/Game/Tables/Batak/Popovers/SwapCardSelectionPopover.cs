@@ -36,7 +36,11 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
         SlotControllerGroup.OnSlotsUpdated += () => SwapBtn.Interactable = !SlotControllerGroup.AnyEmptySlot;
         SwapBtn = Button(Plates.Green, T("BATAK.SWAP.CONFIRM")).Sized(height: 76).OnClick(OnSwapBtnClicked);
         return Question(Title(T("BATAK.SWAP.TITLE"), 34),
-            [.. rows.Select(row => (Part)Row(row.Name.Sized(190), row.Slots).Gaps(16)), SwapBtn]);
+        [
+            .. rows.Select(row => (Part)Row(row.Name.Sized(190), row.Slots).Gaps(16)),
+            Note(T("BATAK.SWAP.NOTE"), 24, TextAlign.Center),
+            SwapBtn,
+        ]);
     }
 
     /// <summary>The cards stay in their slots until the server says what comes back for them.</summary>

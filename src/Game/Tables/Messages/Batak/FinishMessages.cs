@@ -9,6 +9,9 @@ public sealed class BatakPlayerScore(SFSObject o) : PlayerScore(o)
     /// <summary>What too many bags cost in Spades.</summary>
     public readonly int BagPenalty = o.Int("bagPenalty", 0);
 
+    /// <summary>By round: the tricks taken, and what was bid. In Spades the bid is that of one partner alone.</summary>
+    public readonly int[] Taken = o.Ints("takenHandsOnRounds") ?? [], Bids = o.Ints("bids") ?? [];
+
     public override RoundScore[] Scores { get; init; } = ReadRounds(o);
     public override RoundScore TotalScore => base.TotalScore + new RoundScore(BagPenalty);
 
