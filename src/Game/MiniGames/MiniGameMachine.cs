@@ -58,6 +58,14 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         OnGameComplete?.Invoke();
     }
 
+    /// <summary>Ends a play whose stake or win the account hears of only after the answer, and counts the balance by it.</summary>
+    public void OnGameCompleted(long addChip)
+    {
+        var balance = Frame.ChipBtn.CurrentBalance;
+        OnGameCompleted();
+        if (Frame.ChipBtn.CurrentBalance == balance) Frame.ChipBtn.UpdateBalance(addChip);
+    }
+
     /// <summary>Ends a play whose answer can't be shown.</summary>
     public void Abort(string reason)
     {

@@ -3,12 +3,12 @@ namespace Tarvo.Game.Store;
 /// <summary>The player's chips or premium currency. It counts to each new balance and flashes the difference. It is 60 high.</summary>
 public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
-    const float CountSeconds = 1.5f;
+    const float CountSeconds = 1.5f, FlashGap = 14;
 
     /// <summary>Told by a <see cref="BalanceHold"/> when it begins and ends.</summary>
     internal static readonly Channel<bool> OnHold = new("internal-holdbalances");
 
-    Label chipsText = null!, chipUpdateText = null!;
+    Label chipsText = null!, gainText = null!, lossText = null!;
     Routine? counting;
 
     /// <summary>What is written. It lags behind the balance while it counts.</summary>
@@ -72,7 +72,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     {
         if (HoldsBack(balance) || balance == CurrentBalance) return;
         var isCounted = ChipStringFormat == CHIP_STRING_FORMAT.LONG && Object.ActiveInHierarchy;
-        AnimateChip(CurrentBalance, balance, chipUpdateText);
+        Flash(balance);
         SyncBalance(balance, updateText: !isCounted);
         if (!isCounted) return;
         StopRoutine(counting);
@@ -90,8 +90,11 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         return
         [
             balance,
-            chipUpdateText = Title("", 26, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtFoot(0, -18).Free().Hidden(),
+            gainText = Difference(),
+            lossText = Difference(),
         ];
+
+        static Label Difference() => Title("", 26, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtFoot(0, -18).Free().Hidden();
     }
 
     protected override void OnEnable()
@@ -99,8 +102,18 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         this.ListenToVariables(FollowAccount, IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY);
         Listen(OnHold, Hold);
         heldBack = null;
-        chipUpdateText.Object.SetActive(false);
+        gainText.Object.SetActive(false);
+        lossText.Object.SetActive(false);
         SyncBalance(AccountBalance, forceUpdate: true);
+    }
+
+    /// <summary>In an automatic run the next stake follows a win at once. It stands beside it, and not in its place.</summary>
+    void Flash(long balance)
+    {
+        var (text, other) = balance > CurrentBalance ? (gainText, lossText) : (lossText, gainText);
+        AnimateChip(CurrentBalance, balance, text);
+        var isTaken = other.Object.ActiveSelf && other.Rect.Position.X == 0;
+        text.Rect.Position = text.Rect.Position with { X = isTaken ? -(text.PreferredWidth + other.PreferredWidth) / 2 - FlashGap : 0 };
     }
 
     /// <summary>Only gains wait: what is spent meanwhile, in a store opened on top, must not stay on screen.</summary>

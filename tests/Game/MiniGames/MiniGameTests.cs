@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.HorseRace;
@@ -17,6 +18,16 @@ public class MiniGameTests : WorldTest
     [InlineData(MiniGameTypes.AVIATOR)]
     public void Without_chips_for_the_stake_the_play_button_leads_to_the_store(MiniGameTypes game) =>
         Player.OpensMiniGame(game).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
+
+    [Fact]
+    public void The_balance_names_what_a_cash_out_has_paid_and_what_a_football_bet_has_cost()
+    {
+        Player.OpensMiniGame(MiniGameTypes.AVIATOR).Presses("Play").Waits(0.4).Hits(Key.Enter).WaitsToRead("AVIATOR.CASHED_OUT");
+        Assert.Contains(Player.Waits(0.2).Texts, text => text[0] == '+');
+
+        Player.Presses("Back").OpensFixtures().Backs(0, FOOTBALL_BET_TYPE.HOME);
+        Assert.Contains("−10.000", Player.Texts);
+    }
 
     [Fact]
     public void A_game_that_is_closed_in_the_middle_of_a_play_can_be_left()

@@ -185,6 +185,19 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
+    public void Two_presses_skip_the_end_of_a_lost_card()
+    {
+        var player = Open(world);
+        while (player.Presses("Play").PicksScratchCard().ScratchesCard().ScratchAnswer.RewardIndex >= 0) player.SitsThroughCard();
+
+        var place = player.PlaceOf("Skip");
+        player.PressesAt(place).PressesAt(place).Waits(0.6);
+        Assert.True(player.Reads("SCRATCH_AND_WIN.LOST"));
+        Assert.Empty(player.PressesAt(place).Waits(0.1).ScratchFields);
+        player.Presses("Play").PicksScratchCard();
+    }
+
+    [Fact]
     public void The_server_gives_no_second_free_card_before_another_video_can_be_over()
     {
         var player = Open(world);

@@ -49,6 +49,16 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void The_next_stake_of_an_automatic_run_does_not_wipe_out_the_win()
+    {
+        var player = Open(world);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases()
+            .WaitsUntil(() => player.The<SlotMachineMenu>().MiniGameMachine.CurrentResponse is { Reward: > 0 })
+            .WaitsToRead("+").Waits(0.5);
+        Assert.Equal(2, player.Texts.Count(text => text[0] is '+' or '−'));
+    }
+
+    [Fact]
     public void Nothing_spins_when_the_player_slides_off_the_button_and_thinks_it_over()
     {
         var player = Open(world);

@@ -53,9 +53,9 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
         AudioManager.Play(SOUNDS.MG_AV_FLEW_AWAY);
     }
 
-    void OnAviatorExit()
+    void OnAviatorExit(AviatorExitViewModel exit)
     {
-        MiniGameMachine.OnGameCompleted();
+        MiniGameMachine.OnGameCompleted(exit.Reward);
         UpdateButtons(true, true);
     }
 }

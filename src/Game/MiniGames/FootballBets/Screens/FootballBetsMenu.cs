@@ -148,14 +148,16 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
 
     void OnResponse(FootballBetsResponseViewModel response)
     {
+        var stake = 0L;
         if (response.ResultCode == MinigameResultcode.Successful && currentBet is { } bet && MiniGameConfig is { } config
             && Array.Find(config.FootballBets, match => match.Id == bet.MatchID) is { } match)
         {
-            config.PlayBet(match, bet.BetType, config.BetAmounts.ElementAtOrDefault(bet.BetAmountIndex));
+            stake = config.BetAmounts.ElementAtOrDefault(bet.BetAmountIndex);
+            config.PlayBet(match, bet.BetType, stake);
             Rebuild();
             Celebrate(match, bet.BetType);
         }
-        machine.OnGameCompleted();
+        machine.OnGameCompleted(-stake);
     }
 
     void OnAddReward(BaseOfRewardResponse reward)

@@ -9,6 +9,7 @@ partial class ScratchAndWinMenu
     BuyableScratchCardRewarded blue = null!;
     UIUpdaterByState pages = null!;
     OpacityGroup offers = null!, loseFilter = null!;
+    Button skipArea = null!;
 
     protected override Part[] Build()
     {
@@ -22,7 +23,8 @@ partial class ScratchAndWinMenu
             Leaderboard = LEADERBOARD_TYPES.SCRATCH_N_WIN,
             GameWidth = 1440,
         };
-        return [.. Framed(machine, frame), loseFilter = LoseFilter().Hidden()];
+        skipArea = New<Button>("Skip", New<HitArea>("Area").Fill()).Fill().Hidden().OnClick(SkipLoss);
+        return [.. Framed(machine, frame), loseFilter = LoseFilter().Hidden(), skipArea];
     }
 
     static OpacityGroup LoseFilter() => Splendor.Untouchable(
@@ -41,20 +43,22 @@ partial class ScratchAndWinMenu
             .Insert(SetupSeconds - 0.35, offers.FadeTo(0, 0.3));
     }
 
-    Sequence ShowLoss()
+    void ShowLoss()
     {
         loseFilter.Alpha = 0;
         loseFilter.Object.SetActive(true);
-        return new Sequence(this)
+        new Sequence(this)
             .Append(loseFilter.FadeTo(1, 0.5))
             .Call(() => AudioManager.Play(SOUNDS.MG_SW_LOSE))
-            .Insert(2, loseFilter.FadeTo(0, 0.3));
+            .Insert(2, loseFilter.FadeTo(0, 0.3))
+            .OnComplete(CompleteGame);
     }
 
     void ClearShow()
     {
         Tween.KillAll(this);
         loseFilter.Object.SetActive(false);
+        skipArea.Object.SetActive(false);
         (offers.Alpha, gold.Rect.Scale, blue.Rect.Scale) = (1, Vector3.One, Vector3.One);
     }
 }

@@ -107,14 +107,26 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
     void ScratchCardOnComplete()
     {
         if (prize != null) AudioManager.Play(SOUNDS.MEDIUM_CHIMES);
+        skipArea.Object.SetActive(prize == null);
         StartRoutine(PlayReward(), nameof(PlayReward));
     }
 
     IEnumerator<Wait> PlayReward()
     {
         yield return Wait.Seconds(RewardSeconds);
-        if (prize == null) ShowLoss().OnComplete(CompleteGame);
+        if (prize == null) ShowLoss();
         else ShowWin(prize);
+    }
+
+    /// <summary>The first press brings the bad news at once. When it stands there, the next one brings the offers.</summary>
+    void SkipLoss()
+    {
+        if (!loseFilter.Object.ActiveSelf)
+        {
+            StopRoutine(nameof(PlayReward));
+            ShowLoss();
+        }
+        else if (loseFilter.Alpha >= 1) CompleteGame();
     }
 
     // The account holds the prize already.
