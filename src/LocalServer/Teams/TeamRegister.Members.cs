@@ -210,6 +210,7 @@ partial class TeamRegister
 
     void Remove(Team team, Player player)
     {
+        Server.Get<TeamEvents>().KeepCups(team, player);
         team.Members.Remove(player.Id);
         Server.Get<TeamChat>().MarkRead(player);
         player.SetShared(SFSVariable.None(UserVariableNames.TEAM_OBJECT));

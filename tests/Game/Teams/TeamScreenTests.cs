@@ -462,6 +462,23 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_chest_that_the_team_has_reached_stays_open_when_a_winner_goes()
+    {
+        using var world = new World(players: 2, start: World.Noon);
+        var (ada, ben) = Team(world);
+        var events = world.Server.Get<TeamEvents>();
+        foreach (var member in world.Players)
+            member.Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd().EscapesToLobby();
+        var cups = world.Players.Sum(member => events.CupsOf(member.OnServer));
+        events.Change(numbers => numbers with { Chests = [numbers.Chests[0] with { Cups = cups }] });
+
+        ben.Do(new LeaveTeamRequest().Send);
+
+        ada.Restarts().InLobby().Presses("TeamChestButtonContainer").WaitsToRead($"{cups}/{cups}");
+        ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
+    }
+
+    [Fact]
     public void A_new_week_starts_the_countdown_the_cups_and_the_chests_anew()
     {
         using var world = LateInTheWeek();
