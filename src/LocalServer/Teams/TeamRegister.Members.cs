@@ -5,6 +5,12 @@ partial class TeamRegister
 {
     static readonly TimeSpan afterKick = TimeSpan.FromDays(1);
 
+    /// <summary>A leader who was away hears that somebody waits, and finds the others beside the last one.</summary>
+    protected internal override void SignedIn(Player player)
+    {
+        if (Of(player) is { Requests: [.., var last] } team && team.IsLedBy(player)) player.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(last));
+    }
+
     protected internal override void Deleting(Player player)
     {
         Leave(player);

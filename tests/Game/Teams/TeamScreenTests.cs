@@ -212,7 +212,7 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void A_request_to_join_waits_for_a_leader_who_is_away()
+    public void A_leader_who_was_away_hears_at_the_next_sign_in_who_wants_to_join()
     {
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
@@ -220,7 +220,8 @@ public sealed class TeamScreenTests
         ada.Do(ada.Engine.Quit);
         Finds(ben, $"{id}").Presses(AskToJoin).Waits(0.5);
 
-        ada.Restarts().InLobby().Presses("Team").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+        ada.Restarts().InLobby().WaitsForToast("TEAM.TOAST.REQUEST", ben.Name);
+        ada.Presses("ToastAction").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
 
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
