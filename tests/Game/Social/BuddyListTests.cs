@@ -190,6 +190,15 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_was_away_for_long_can_read_the_first_of_many_letters_too()
+    {
+        ada.BefriendsComputers(1);
+        for (var i = 0; i < 90; i++) world.Server.Get<Letters>().Send(ada.Computer(0), ada.OnServer, $"{i}: {new string('.', 150)}");
+
+        Assert.StartsWith("0:", ada.LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE).All<MessageItem>().First().MessageText);
+    }
+
+    [Fact]
     public void Without_notices_of_messages_a_letter_only_counts()
     {
         var writer = Away("Writer", 1);
