@@ -622,6 +622,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Whoever_was_away_can_read_all_that_the_server_has_kept_of_the_talk()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        for (var i = 0; i < 100; i++) world.Server.Get<TeamChat>().Say((i % 2 == 0 ? ada : ben).OnServer, $"line {i}");
+
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("line 99");
+
+        Assert.Contains("line 0", ada.Texts);
+    }
+
+    [Fact]
     public void The_chat_closes_while_its_writer_is_muted()
     {
         using var world = new World();
