@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>What friends write to each other.</summary>
 sealed class Letters : Feature
 {
-    const int PageSize = 30, MostKept = 200, LongestText = 500;
+    const int PageSize = 100, MostKept = 200, LongestText = 500;
 
     sealed class Mailbox
     {

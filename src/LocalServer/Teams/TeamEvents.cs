@@ -25,6 +25,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public Dictionary<int, int> Cups { get; set; } = [];
     }
 
+    /// <summary>The cups that a team keeps for its chests when those who have won them go.</summary>
+    sealed class Legacy
+    {
+        public int Week { get; set; }
+        public Dictionary<int, int> Cups { get; set; } = [];
+    }
+
     /// <summary>The week before which everybody's cups are settled.</summary>
     int settled = -1;
 
@@ -72,6 +79,9 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     public int BadgeOf(Team team) => LastPlaceOf(team) is <= Badges.Medals and var place ? Badges.Medal(place) : -1;
 
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
+
+    /// <summary>To be called before a member goes: a chest that the team has reached stays open to the others.</summary>
+    public void KeepCups(Team team, Player leaving) => LegacyOf(team).Cups[leaving.Id] = CupsOf(leaving);
 
     /// <summary>The members with their cups, the best first.</summary>
     public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team)
@@ -153,6 +163,16 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     int CupsOf(Team team) => Teams.Members(team).Sum(CupsOf);
 
+    int CupsForChests(Team team) =>
+        CupsOf(team) + LegacyOf(team).Cups.Where(kept => !team.Members.ContainsKey(kept.Key)).Sum(kept => kept.Value);
+
+    Legacy LegacyOf(Team team)
+    {
+        var legacy = Server.State<Legacy>(team.Id);
+        if (legacy.Week != Week) (legacy.Week, legacy.Cups) = (Week, []);
+        return legacy;
+    }
+
     /// <summary>Computer players win cups all week long, each with an own luck.</summary>
     int CupsOfComputer(Player player, int week) =>
         (int)(new Random(player.Id * 7919 + week).NextDouble() * Numbers.ComputerCups * Clock.PartOver(week, DaysOfEvent));
@@ -176,14 +196,14 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         player.Send(TEAM_CHEST_PROGRESS_RESPONSE, new SFSObject()
             .PutArray("p",
                 Ranking(team).Select(row => Write(row.Player, row.Cups, row.Rank).PutInt("r", (int)team.RoleOf(row.Player))).ToSFSArray())
-            .PutInt("c", CupsOf(team)));
+            .PutInt("c", CupsForChests(team)));
     }
 
     TeamChestClaimResultCode Claim(Player player, int chest)
     {
         if (Teams.Of(player) is not { } team || chest < 1 || chest > Numbers.Chests.Length) return TeamChestClaimResultCode.FAIL;
         if (CupsOf(player) == 0) return TeamChestClaimResultCode.FAIL;
-        if (CupsOf(team) < Numbers.Chests[chest - 1].Cups) return TeamChestClaimResultCode.INSUFFICIENT_CUP;
+        if (CupsForChests(team) < Numbers.Chests[chest - 1].Cups) return TeamChestClaimResultCode.INSUFFICIENT_CUP;
         if (!Of(player).Chests.Add(chest)) return TeamChestClaimResultCode.ALREADY_COLLECTED;
         Server.Get<Belongings>().Give(player, Numbers.Chests[chest - 1].Rewards);
         return TeamChestClaimResultCode.SUCCESS;

@@ -5,6 +5,12 @@ partial class TeamRegister
 {
     static readonly TimeSpan afterKick = TimeSpan.FromDays(1);
 
+    /// <summary>A leader who was away hears that somebody waits, and finds the others beside the last one.</summary>
+    protected internal override void SignedIn(Player player)
+    {
+        if (Of(player) is { Requests: [.., var last] } team && team.IsLedBy(player)) player.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(last));
+    }
+
     protected internal override void Deleting(Player player)
     {
         Leave(player);
@@ -210,6 +216,7 @@ partial class TeamRegister
 
     void Remove(Team team, Player player)
     {
+        Server.Get<TeamEvents>().KeepCups(team, player);
         team.Members.Remove(player.Id);
         Server.Get<TeamChat>().MarkRead(player);
         player.SetShared(SFSVariable.None(UserVariableNames.TEAM_OBJECT));

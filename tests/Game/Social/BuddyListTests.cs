@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Rows;
@@ -71,6 +72,23 @@ public sealed class BuddyListTests : WorldTest
 
         ada.Presses("SOCIALIZING.REJECT").Presses("Close");
         Assert.Equal(1, ada.All<SocializingBadge>().Max(badge => badge.Count));
+    }
+
+    [Theory]
+    [InlineData("Buddies")]
+    [InlineData("BuddyList")]
+    public void A_press_that_was_meant_for_one_friend_does_not_reach_another_who_has_moved_there(string list)
+    {
+        ada.BefriendsComputers(3).Presses("Friends").Presses("Close"); // they are no longer new
+        if (list == "BuddyList") ada.Presses("Friends");
+        var rows = ada.All<Photo>().Where(photo => photo.Object.AndParents().Any(parent => parent.Name == list)).ToList();
+        var mover = world.Server.Players.Find(rows[2].DbId!.Value)!;
+        ada.HoldsAt(ada.PlaceOf(rows[1].Object.Parent!.AllInChildren<Button>().Last()));
+
+        world.Server.Get<Letters>().Send(mover, ada.OnServer, "hi");
+        world.Server.Get<GameTables>().Host(mover, GAME_TYPES.SOLO);
+
+        Assert.False(ada.Waits(0.3).Releases().Waits(0.3).Sees(Menus.MiniProfile));
     }
 
     [Fact]
@@ -169,6 +187,15 @@ public sealed class BuddyListTests : WorldTest
         Assert.Single(ada.Waits(0.5).All<MessageItem>(), item => item.MessageText.Contains("hi"));
         ada.EscapesToLobby().LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
         Assert.Single(ada.Waits(0.5).All<MessageItem>(), item => item.MessageText.Contains("hi"));
+    }
+
+    [Fact]
+    public void Whoever_was_away_for_long_can_read_the_first_of_many_letters_too()
+    {
+        ada.BefriendsComputers(1);
+        for (var i = 0; i < 90; i++) world.Server.Get<Letters>().Send(ada.Computer(0), ada.OnServer, $"{i}: {new string('.', 150)}");
+
+        Assert.StartsWith("0:", ada.LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE).All<MessageItem>().First().MessageText);
     }
 
     [Fact]

@@ -212,7 +212,7 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void A_request_to_join_waits_for_a_leader_who_is_away()
+    public void A_leader_who_was_away_hears_at_the_next_sign_in_who_wants_to_join()
     {
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
@@ -220,7 +220,8 @@ public sealed class TeamScreenTests
         ada.Do(ada.Engine.Quit);
         Finds(ben, $"{id}").Presses(AskToJoin).Waits(0.5);
 
-        ada.Restarts().InLobby().Presses("Team").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+        ada.Restarts().InLobby().WaitsForToast("TEAM.TOAST.REQUEST", ben.Name);
+        ada.Presses("ToastAction").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
 
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
@@ -462,6 +463,23 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_chest_that_the_team_has_reached_stays_open_when_a_winner_goes()
+    {
+        using var world = new World(players: 2, start: World.Noon);
+        var (ada, ben) = Team(world);
+        var events = world.Server.Get<TeamEvents>();
+        foreach (var member in world.Players)
+            member.Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd().EscapesToLobby();
+        var cups = world.Players.Sum(member => events.CupsOf(member.OnServer));
+        events.Change(numbers => numbers with { Chests = [numbers.Chests[0] with { Cups = cups }] });
+
+        ben.Do(new LeaveTeamRequest().Send);
+
+        ada.Restarts().InLobby().Presses("TeamChestButtonContainer").WaitsToRead($"{cups}/{cups}");
+        ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
+    }
+
+    [Fact]
     public void A_new_week_starts_the_countdown_the_cups_and_the_chests_anew()
     {
         using var world = LateInTheWeek();
@@ -601,6 +619,18 @@ public sealed class TeamScreenTests
         world.Server.Get<TeamChat>().Ask(mate);
 
         Assert.True(ada.InLobby().The<TeamNotificationBadge>().IsOn);
+    }
+
+    [Fact]
+    public void Whoever_was_away_can_read_all_that_the_server_has_kept_of_the_talk()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        for (var i = 0; i < 100; i++) world.Server.Get<TeamChat>().Say((i % 2 == 0 ? ada : ben).OnServer, $"line {i}");
+
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("line 99");
+
+        Assert.Contains("line 0", ada.Texts);
     }
 
     [Fact]

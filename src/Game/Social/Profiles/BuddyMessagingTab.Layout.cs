@@ -9,7 +9,7 @@ partial class BuddyMessagingTab
 {
     const string Keys = "MINI_PROFILE.MESSAGE_TAB.";
 
-    readonly BaseOfBubbleMessaging bubbleMessaging = new(maxItemCount: 50);
+    readonly BaseOfBubbleMessaging bubbleMessaging = new(maxItemCount: 100);
     readonly ProfileBuddyHelper profileBuddyHelper = new();
     readonly SendChipComponent sendChipComponent = new();
     UIUpdaterByState uiUpdater = null!, footerState = null!;

@@ -4,7 +4,7 @@ namespace Tarvo.Game.Teams.Chat;
 
 /// <summary>Bubbles, with the team's news and requests for chips between them.</summary>
 /// <param name="help">Sends chips to the member of this id.</param>
-sealed class TeamBubbleMessaging(Action<int> help) : BaseOfBubbleMessaging(maxItemCount: 60)
+sealed class TeamBubbleMessaging(Action<int> help) : BaseOfBubbleMessaging(maxItemCount: 100)
 {
     public void AddItem(ITeamChatData data)
     {
