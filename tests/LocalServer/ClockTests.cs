@@ -62,7 +62,7 @@ public sealed class ClockTests : IDisposable
         Assert.DoesNotContain(eve.Heard, IsNewDay);
         world.Step(120);
         var yesterday = DateTimeOffset.FromUnixTimeMilliseconds(Ranking(world, LEADERBOARD_TYPES.DAILY).Long("lastLeaderBoardDate"));
-        Assert.Equal(date, $"{TimeZoneInfo.ConvertTime(yesterday, zone):yyyy-MM-dd}");
+        Assert.Equal(date, FormattableString.Invariant($"{TimeZoneInfo.ConvertTime(yesterday, zone):yyyy-MM-dd}"));
         world.Step(2 * 3600);
         Assert.Single(eve.Heard, IsNewDay);
         Assert.Equal(22 * 3600 - 60, SecondsLeft(world, LEADERBOARD_TYPES.DAILY), tolerance: 5);

@@ -44,7 +44,7 @@ sealed class CrashFiles : ICrashReporter
             // A fault that comes back in every frame must not fill the disk.
             if (reported.Count == MostFiles || !reported.Add(fault)) return;
             string[] report = [fault, "", .. keys.Select(key => $"{key.Key}: {key.Value}"), "", .. lines];
-            var name = $"crash-{engine.Time.UtcNow:yyyyMMdd-HHmmss}-{reported.Count:00}.txt";
+            var name = FormattableString.Invariant($"crash-{engine.Time.UtcNow:yyyyMMdd-HHmmss}-{reported.Count:00}.txt");
             Write(folder, name, Secrets.Blank(string.Join('\n', report)).Replace(deviceId, Secrets.Hash(deviceId)));
         }
     }
