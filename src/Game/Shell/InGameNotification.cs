@@ -62,16 +62,16 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     }
 
     /// <summary>
-    /// Queues a toast. One of the same identity that is still there only takes over what it says. From the screen it comes again
-    /// if it is on its way out, or if the player would take its old text for the answer to what they have just done.
+    /// Queues a toast. One of the same identity that is still there only takes over what it says and does. From the screen it comes
+    /// again if it is on its way out, or if the player would act on its old text: on an answer, or on an invitation.
     /// </summary>
     public static void AddNotification(Args toast)
     {
         if (Find(toast.UniqueId) is { } same)
         {
-            var isOtherAnswer = !same.IsNews && same.Text != toast.Text;
-            (same.Text, same.IsStillTrue) = (toast.Text, toast.IsStillTrue);
-            if (same == Instance.Current && (Instance.isLeaving || isOtherAnswer)) Instance.ComeAgain();
+            var misleads = same.Priority > News && same.Text != toast.Text;
+            (same.Text, same.CallToActionArgs, same.IsStillTrue) = (toast.Text, toast.CallToActionArgs, toast.IsStillTrue);
+            if (same == Instance.Current && (Instance.isLeaving || misleads)) Instance.ComeAgain();
         }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
@@ -176,7 +176,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         public string Text { get; internal set; } = text;
         public string UniqueId => uniqueId;
         public NotificationIconType NotificationIconType => icon;
-        public SnackBarCallToActionArgs? CallToActionArgs => callToAction;
+        public SnackBarCallToActionArgs? CallToActionArgs { get; internal set; } = callToAction;
 
         /// <summary>The highest is shown first, among equals the oldest.</summary>
         public int Priority { get; init; } = 1;

@@ -16,6 +16,9 @@ sealed class PeopleToasts : Startup
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
 
+    /// <summary>By their numbers, those that were told. The server names one anew after each sign-in, also after a lost connection.</summary>
+    readonly HashSet<int> joinRequests = [];
+
     static bool HasTeam => GameManager.Account is { Team.HasTeam: true };
 
     public override void Run()
@@ -93,8 +96,9 @@ sealed class PeopleToasts : Startup
         if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, () => !HasTeam, Button(ShowKey, Menus.TeamMenu));
     }
 
-    static void OnJoinRequest(TeamJoinRequestedPerson person)
+    void OnJoinRequest(TeamJoinRequestedPerson person)
     {
+        if (!joinRequests.Add(person.RequestId)) return;
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
         Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, IsOpen, show, person.Name.InSentence());
 

@@ -184,7 +184,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     {
         var hasPerson = seat.HasHuman && seat.IsHere;
         // Decided at once, because the time that a person would need depends on the move.
-        TableMove? move = hasPerson ? null : game.ComputerMove();
+        TableMove? move = hasPerson ? null : MoveFor(seat);
         var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : TurnLeft + Pace.Grace;
@@ -201,8 +201,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             TurnMissed?.Invoke(seat);
             if (IsOver) return;
         }
-        EndOffer(game.Play(isMissed ? game.MissedMove() : move ?? game.ComputerMove()), seat);
+        EndOffer(game.Play(move ?? MoveFor(seat)), seat);
     }
+
+    /// <summary>For a person it is cautious, whether they are here or have lost the connection.</summary>
+    TableMove MoveFor(Seat seat) => seat.HasHuman ? game.MissedMove() : game.ComputerMove();
 
     void EndOffer(IReadOnlyList<TableEvent> events, Seat seat)
     {

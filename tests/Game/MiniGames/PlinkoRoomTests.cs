@@ -81,7 +81,7 @@ public class PlinkoRoomTests
     }
 
     [Fact]
-    public void A_winner_elsewhere_is_announced_also_after_somebody_in_the_room_has_won_the_same_twice()
+    public void A_winner_elsewhere_is_announced_after_those_in_the_room_also_when_one_has_won_the_same_twice()
     {
         using var world = new World(players: 3);
         var (ada, bora, cem) = (world.Players[0].JoinsPlinkoRoom(), world.Players[1].JoinsPlinkoRoom(), world.Players[2].OpensPlinko());
@@ -92,9 +92,10 @@ public class PlinkoRoomTests
         world.Wait(60, frame: 0.25);
         Assert.NotEqual(landings.Count, landings.Distinct().Count());
 
-        cem.DropsChips(1).Waits(1);
+        bora.DropsChips(1);
+        cem.DropsChips(1);
 
-        Assert.Contains(ada.Texts, text => text.StartsWith($"{cem.Name} hit "));
+        ada.WaitsUntil(() => ada.Texts.Any(text => text.StartsWith($"{cem.Name} hit ")));
     }
 
     [Fact]

@@ -84,6 +84,28 @@ public sealed class ToastTests : ClientTest
         Assert.Equal(["not your turn NOTIFICATION_BAR", "-", "follow suit NOTIFICATION_BAR", "-"], seen);
     }
 
+    [Theory]
+    [InlineData(0.1)] // while it is on screen
+    [InlineData(5.2)] // while it slides out
+    public void The_button_of_a_repeated_invitation_accepts_the_latest(double pause)
+    {
+        var accepted = "";
+        Invite("left");
+        Seconds(pause);
+        Invite("new");
+        Seconds(1);
+
+        Assert.Equal("new NOTIFICATION_BAR", seen[^1]);
+        InGameNotification.Instance.Current!.CallToActionArgs!.Action!();
+        Assert.Equal("new", accepted);
+
+        void Invite(string table) =>
+            InGameNotification.AddNotification(new(table, "A", NotificationIconType.Regular, new() { Action = () => accepted = table })
+            {
+                Priority = InGameNotification.UrgentNews,
+            });
+    }
+
     [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {

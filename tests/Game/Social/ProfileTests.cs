@@ -152,6 +152,20 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void The_late_word_that_an_account_is_gone_is_not_taken_for_the_next_profile()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var (bob, cem) = (ada.MeetsAbsentee("Bob"), ada.MeetsAbsentee("Cem"));
+        world.Server.Get<Deletion>().Delete(bob);
+        world.Network.Delay = 1;
+
+        ada.LooksAt(bob).Waits(0.5).LooksAt(cem).Waits(1.2);
+
+        Assert.False(ada.Reads("MINI_PROFILE.NOT_EXIST_ERROR"));
+    }
+
+    [Fact]
     public void A_guest_is_found_by_the_number_in_the_name()
     {
         using var world = new World(players: 2);

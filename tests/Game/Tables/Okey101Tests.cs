@@ -32,6 +32,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void An_opening_can_be_taken_back_to_its_slots_also_after_a_lost_connection()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().DropsAndReturns().Presses(MoveBack).Waits(0.5);
+        AssertShowsTheReferee();
+        AssertStands("B10 K13 B12");
+    }
+
+    [Fact]
     public void Ten_pairs_keep_their_gaps_and_count_as_ten_in_the_opening()
     {
         Begin("R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 B11* O13 O13* K2 K2* R4 R4* B6 B6* O8 K10");

@@ -250,6 +250,18 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void A_won_hand_is_finished_also_for_a_player_whose_connection_has_ended()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, "R1 R2 R3 R4 K13 B4 B5 B6 K2 B2 O2 O7 O8 O9 K9");
+        var (referee, seat) = (Referee, MySeat);
+
+        Player.Do(Player.Engine.Quit);
+        world.Until(() => referee.SeatToMove != seat.PlayerId);
+
+        Assert.Equal([0], seat.RoundScores);
+    }
+
+    [Fact]
     public void A_player_who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
     {
         Begin().Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES").Waits(0.3);

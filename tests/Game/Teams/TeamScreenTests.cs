@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
@@ -224,6 +225,20 @@ public sealed class TeamScreenTests
         ada.Presses("ToastAction").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
 
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void A_lost_connection_brings_no_second_word_of_a_request_to_join()
+    {
+        using var world = new World(players: 2);
+        var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
+        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Waits(6);
+
+        world.Network.Links[^1].Drop();
+        ada.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect()).WaitsFor(Menus.MainLobby);
+
+        Assert.False(ada.Waits(1).Reads("TEAM.TOAST.REQUEST", ben.Name));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ sealed class ToastStartup : Startup
             Action = () =>
             {
                 InGameNotification.RemoveNotification(toast); // it has served its purpose
-                button.Action?.Invoke();
+                toast.CallToActionArgs.Action?.Invoke(); // it may be another one by now
             },
         });
     }

@@ -106,7 +106,7 @@ public sealed partial class MiniProfile : BaseOfMenu
     // The answer about a player who doesn't exist may have no id.
     void OnSetUserProfile(SetUserProfileViewModel profile)
     {
-        if (profile.DbId != DbId && (profile.Exists || CurrentProfile != null)) return;
+        if (profile.DbId != DbId && (profile.DbId != 0 || CurrentProfile != null)) return;
         CurrentProfile = profile;
         ProfileArrived?.Invoke();
     }

@@ -54,9 +54,6 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
         if (IsDetailedItem) MarkRead();
     }
 
-    // When the window closes, the connection ends before the letter is disabled.
-    protected override void OnQuit() => OnDisable();
-
     protected override void OnActionBtnClicked()
     {
         base.OnActionBtnClicked();

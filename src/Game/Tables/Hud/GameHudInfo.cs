@@ -96,7 +96,7 @@ public sealed partial class GameHudInfo : View
         var room = Room;
         ShowReward(room.RoomReward, room.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("ROOM_REWARD_TIP_ROUND", room.RoundCount)
-            : T("ROOM_REWARD_TIP_SCORE", room.FinishMax));
+            : T("ROOM_REWARD_TIP_SCORE", room.FinishMax, Counter.Text(room.FinishMin)));
         pot.Object.SetActive(room.PotReward > 0);
         var isBlurred = room.BlurredJackpot && GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.IN_GAME;
         potIcon.Sprite = UICommonSprites.GetJackpotIcon(game.MainGameType);
@@ -118,7 +118,7 @@ public sealed partial class GameHudInfo : View
         (potIcon.Sprite, potAmount.Text, potTarget.Words) = (Things.Heart, $"{knockout.HealthCount}", T("HUD.KNOCKOUT_LIVES"));
         potTip.Text = Room.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("KNOCKOUT.HUD.HEALTH_SCORE", knockout.HealthCount)
-            : T("KNOCKOUT.HUD.TARGET_TIP_SCORE", Room.FinishMax);
+            : T("KNOCKOUT.HUD.TARGET_TIP_SCORE", Room.FinishMax, Counter.Text(Room.FinishMin));
     }
 
     void ShowReward(long amount, Words tip)

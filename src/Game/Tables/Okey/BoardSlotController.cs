@@ -20,7 +20,7 @@ public sealed class BoardSlotController : SlotController
     readonly Dictionary<int, SlotIndex> homes = [];
     List<(SlotIndex Index, int Id)> lastStateSlots = [];
 
-    /// <summary>As the tiles lay when the rack was last cleared.</summary>
+    /// <summary>As the tiles lay when the rack was last cleared, and the homes of those that were away from it.</summary>
     List<(SlotIndex Index, int Id)> clearedSlots = [];
     bool hasChanged;
 
@@ -64,9 +64,10 @@ public sealed class BoardSlotController : SlotController
     public bool TryRestore()
     {
         var tiles = SelectedCardsIDs;
-        var places = clearedSlots.Where(place => tiles.Contains(place.Id)).ToDictionary();
+        var places = clearedSlots.Where(place => tiles.Contains(place.Id)).DistinctBy(place => place.Index).ToDictionary();
         if (places.Count < tiles.Count - MostNewTiles) return false;
         ArrangeAll(places, isImmediately: true);
+        foreach (var (index, id) in clearedSlots) homes[id] = index; // what lies on the table can still be taken back
         return true;
     }
 
@@ -82,7 +83,8 @@ public sealed class BoardSlotController : SlotController
 
     public override void Reset()
     {
-        if (Places is [_, ..] places) clearedSlots = places;
+        if (Places is [_, ..] places)
+            clearedSlots = [.. places.Concat(homes.Select(home => (Index: home.Value, Id: home.Key))).DistinctBy(place => place.Id)];
         base.Reset();
         ForgetHomes();
         ResetLastStateGroups();

@@ -35,6 +35,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         rack.Object.SetActive(false);
         if (Game.GameMode == GAME_TYPES.OKEY_CLASSIC && sheet.Scores is [OkeyPlayerScore { OkeyHand.Count: > 0 } winner, ..])
         {
+            // Only who ends a round loses no points in it.
             int? lastTile = winner.CurrentRoundScore.Score == 0 ? ((IOkeyGameResult)sheet.Result).LastTileId : null;
             rack.UpdateItem(Game.GetPlayerByPlayerId(winner.PlayerId), winner.OkeyHand, lastTile);
         }

@@ -47,6 +47,7 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
         if ((uint)response.SlotIndex >= multipliers.Count) return;
         var multiplier = multipliers[response.SlotIndex];
         if (winnersHistory.Find(IsThisWin) is { } winner) Announce(winner);
+        AnnounceOthers();
         if (multiplier >= machine.CurrentConfig?.MultiplierAnnounce) seat?.ShowMultiplierAnimation(multiplier);
 
         bool IsThisWin(PlinkoWinner it) =>
@@ -57,7 +58,12 @@ public sealed partial class PlinkoGameplay() : BaseOfMiniGameRoom<PlinkoPlayer>(
     {
         if (lines.Channel != InformerChannels.PLINKO_ONLINE) return;
         winnersHistory.AddRange(lines.Details.OfType<PlinkoWinner>());
-        // A winner in this room is announced when their chip lands; later announcements wait.
+        AnnounceOthers();
+    }
+
+    /// <summary>A winner in this room is announced when their chip lands; later announcements wait.</summary>
+    void AnnounceOthers()
+    {
         while (winnersHistory is [var winner, ..] && GetPlayerByDbId(winner.DbId) == null) Announce(winner);
     }
 
