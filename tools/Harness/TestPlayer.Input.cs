@@ -137,7 +137,7 @@ public sealed partial class TestPlayer
             if (frame == Engine.Time.Frame) return false;
             frame = Engine.Time.Frame;
             (before, now) = (now, Ask(reach));
-            return (now - before)?.Length() < stillness && !Engine.Pointer.IsUnnoticed(Finder.TopAt(Engine, now!.Value));
+            return (now - before)?.Length() < stillness && Engine.Pointer.IsMeant(now!.Value);
         }, Patience, $"Something called '{name}' under the pointer");
         return now!.Value;
     }

@@ -31,6 +31,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>Whether it reacts, all groups above included.</summary>
     public bool IsUsable => Enabled && Interactable && (Object == null || OpacityGroup.Above(Object).Interactable);
 
+    /// <summary>Whether all clicks of a quick series count, as on a plus. Elsewhere a double click is one click.</summary>
+    public bool Repeats { get; set; }
+
     /// <summary>Whether the pointer holds it down.</summary>
     public bool IsPressed { get; private set; }
 

@@ -18,8 +18,9 @@ public partial class Pointer
 
     void Hover()
     {
-        (hasSceneChanged, hoveredAt) = (false, engine.Time.Unscaled);
         Hovered = isInWindow ? Top() : null;
+        LookUnder(Hovered);
+        (hasSceneChanged, hoveredAt) = (false, engine.Time.Unscaled);
         Shape = ShapeOver(Hovered);
         (hoveredBefore, hovering) = (hovering, hoveredBefore);
         ListHovering();

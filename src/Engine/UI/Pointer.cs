@@ -15,12 +15,6 @@ public sealed partial class Pointer
     /// <summary>How far a press must move to become a drag. In a small window a unit is less than a hand trembles.</summary>
     const float DragUnits = 12, LeastDragPixels = 8;
 
-    /// <summary>How soon, in seconds, a press must follow another to count as its repetition.</summary>
-    public const double RepeatTime = 0.4;
-
-    /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
-    const double NoticeTime = 0.2;
-
     /// <summary>How far apart, in units, the places of a <see cref="Trail"/> are at least.</summary>
     const float TrailStep = 20;
 
@@ -30,13 +24,9 @@ public sealed partial class Pointer
     readonly Queue<(Act Act, Vector2 Value)> waiting = [];
     readonly List<SceneObject> hits = [];
     readonly List<Vector2> trail = [];
-    readonly PressSeries series = new();
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
     bool isDragging, isUnseen;
-
-    /// <summary>Whether the last press was too early for what it met. Whoever clicks on and on needs longer to notice that.</summary>
-    bool isBlind;
 
     internal Pointer(GameEngine engine)
     {
@@ -89,36 +79,6 @@ public sealed partial class Pointer
     /// <summary>Ends a press without a click, as when the window loses the pointer.</summary>
     public void Cancel() => waiting.Enqueue((Act.Cancel, default));
 
-    /// <summary>
-    /// To be called when the same button under the pointer now does something else, or what covered it has gone. The second
-    /// click of a double click isn't meant for that, and if it wasn't the player's doing, neither is any click that comes
-    /// before it can be noticed. Where another button has come to lie there, the pointer notices it itself.
-    /// </summary>
-    /// <param name="part">What has changed; none for all that is on screen.</param>
-    public void DropRepetition(SceneObject? part = null)
-    {
-        if (IsIn(now.Target, part)) series.Change();
-        var isExpected = WasPressed || WasReleased || engine.Keyboard.AnyPressed;
-        if ((series.IsRepetition || !isExpected) && IsIn(clicked, part)) clicked = null; // it may be down already
-        if (isExpected) return;
-        foreach (var control in (part ?? engine.Root).AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
-    }
-
-    /// <summary>To be called when what is held down may have become something else: letting go of it then clicks nothing.</summary>
-    public void DropClick(SceneObject part)
-    {
-        if (IsIn(clicked, part)) clicked = null;
-    }
-
-    /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
-    internal void EndSeries() => series.End();
-
-    /// <summary>
-    /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
-    /// the player hasn't yet seen what the first has done.
-    /// </summary>
-    internal void StayUnseen() => isUnseen = true;
-
     /// <summary>The pointer has left the window.</summary>
     public void Leave() => waiting.Enqueue((Act.Leave, default));
 
@@ -136,7 +96,7 @@ public sealed partial class Pointer
     {
         WasPressed = WasReleased = WasCancelled = false;
         trail.Clear();
-        if (isUnseen) series.Wait(engine.Time.UnscaledPassed);
+        if (isUnseen) pressedAt += engine.Time.UnscaledPassed;
         isUnseen = false;
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
@@ -182,7 +142,7 @@ public sealed partial class Pointer
         while (taker?.Get<IDragChoice>() is { } choice && !choice.TakesDrag(way)) taker = HandlerOf<IDrag>(taker.Parent);
         if (taker == null || taker.Get<IDragBarrier>() != null) return;
         (dragged, isDragging) = (taker, true);
-        series.End();
+        EndSeries();
         if (pressed != dragged) LetGo();
         clicked = null;
         Tell<IBeginDrag>(dragged, static (to, e) => to.OnBeginDrag(e));
@@ -192,21 +152,20 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = true;
-        series.Press(now.Position, engine.Time.Unscaled, place => TakerOf(TopAt(place)));
-        WasPressed |= !series.IsVoid;
         var target = Top();
+        var isRepetition = IsRepetition(now.Position);
+        var isMeant = Aim(target);
+        WasPressed |= isMeant;
         now = new()
         {
             Position = now.Position,
             PressPosition = now.Position,
             Target = target,
-            Presses = series.IsRepetition && target == now.Target ? now.Presses + 1 : 1,
+            Presses = isRepetition && target == now.Target ? now.Presses + 1 : 1,
         };
-        if (series.IsVoid) return;
-        pressed = HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target);
-        clicked = HandlerOf<IPointerClick>(target);
+        pressed = isMeant ? HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target) : null;
+        clicked = isMeant ? HandlerOf<IPointerClick>(target) : null;
         dragged = HandlerOf<IDrag>(target);
-        if (isBlind = IsUnnoticed(target)) pressed = clicked = null;
         Tell<IDragReady>(dragged, static (to, e) => to.OnDragReady(e));
         Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
     }
@@ -222,7 +181,10 @@ public sealed partial class Pointer
         clicked = dragged = null;
         isDragging = false;
         if (isClick && click != null && HandlerOf<IPointerClick>(Top()) == click)
+        {
+            if (click.Get<Control>() is { Repeats: false, IsUsable: true }) IgnoreRepetition();
             Tell<IPointerClick>(click, static (to, e) => to.OnPointerClick(e));
+        }
         Tell<IEndDrag>(drag, static (to, e) => to.OnEndDrag(e));
     }
 
@@ -240,12 +202,6 @@ public sealed partial class Pointer
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;
     }
-
-    /// <summary>Whether the button there has come, or changed, too late for the player to have aimed at it.</summary>
-    public bool IsUnnoticed(SceneObject? target) => HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control
-        && engine.Time.Unscaled < control.NewSince + (isBlind && series.IsRepetition ? RepeatTime : NoticeTime);
-
-    static bool IsIn(SceneObject? button, SceneObject? part) => part == null || button?.IsIn(part) == true;
 
     SceneObject? Top() => TopAt(now.Position);
 

@@ -49,12 +49,7 @@ public sealed class RowList : Component
     /// <summary>Shows this many entries, each of its own kind, from the first one or where the list stands now.</summary>
     public void Show(int count, Func<int, RowKind> kindOf, bool fromStart = true)
     {
-        if (count != Count)
-        {
-            // Another entry may have come into the pressed row.
-            Engine.Pointer.DropRepetition(Object);
-            Engine.Pointer.DropClick(Object);
-        }
+        if (count != Count) Engine.Pointer.MarkNew(Object); // a row may show another entry now
         this.kindOf = kindOf;
         (Count, edges) = (count, new float[(count + Columns - 1) / Columns + 1]);
         for (var line = 0; line < Lines; line++) edges[line + 1] = edges[line] + kindOf(line * Columns).HeightOf(line * Columns) + Spacing;

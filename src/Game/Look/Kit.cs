@@ -152,6 +152,13 @@ public static partial class Kit
         return link;
     }
 
+    /// <summary>For a button that is clicked again and again, such as a plus: elsewhere a double click is one click.</summary>
+    public static Button Repeating(this Button button)
+    {
+        button.Repeats = true;
+        return button;
+    }
+
     /// <summary>What a click does, for as long as the button lives.</summary>
     public static Button OnClick(this Button button, Action action)
     {

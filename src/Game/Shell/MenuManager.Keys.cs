@@ -41,7 +41,7 @@ partial class MenuManager
         var (keys, now) = (Engine.Keyboard, Engine.Time.Unscaled);
         if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
-        if (Engine.Pointer.IsUnnoticed(button?.Object)) button = null; // the key was meant for what it covers
+        if (Engine.Pointer.IsNew(button?.Object)) button = null; // the key was meant for what it covers
         if (button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
         entered = (button, now);
         button?.Click();

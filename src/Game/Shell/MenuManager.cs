@@ -207,7 +207,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         var current = CurrentMenu;
         if (current == previous) return;
         lastOnScreen = current;
-        Engine.Pointer.DropRepetition();
+        Engine.Pointer.MarkNew(Engine.Root);
         OnMenuChangeEvent.Execute(new(previous, current));
     }
 

@@ -49,8 +49,8 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
 
     protected override Part[] Build()
     {
-        left = Button(Plates.Quiet, Icons.ChevronLeft, 0.7f).Named("PreviousPage").OnClick(() => ChangePage(-1));
-        right = Button(Plates.Quiet, Icons.ChevronRight, 0.7f).Named("NextPage").OnClick(() => ChangePage(1));
+        left = Button(Plates.Quiet, Icons.ChevronLeft, 0.7f).Named("PreviousPage").OnClick(() => ChangePage(-1)).Repeating();
+        right = Button(Plates.Quiet, Icons.ChevronRight, 0.7f).Named("NextPage").OnClick(() => ChangePage(1)).Repeating();
         // An arrow that leaves keeps its room, so that the dots stay under the pointer.
         return [Row(Group(left.Fill()).Sized(64, 64), dotRow = Row(), Group(right.Fill()).Sized(64, 64)).Gaps(12).Centered()];
     }

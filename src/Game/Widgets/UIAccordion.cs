@@ -43,7 +43,6 @@ public sealed class UIAccordionElement : Toggle
     {
         if (isOpen == IsOn) return;
         isOpen = IsOn;
-        Engine.Pointer.DropRepetition();
         Tween.KillAll(this);
         var accordion = Group as UIAccordion;
         var seconds = Object.ActiveInHierarchy ? accordion?.TransitionDuration ?? 0.3 : 0;

@@ -54,7 +54,6 @@ public partial class UITooltip : View
     /// <summary>For the click of the button that it explains. The press of that click has closed an open one already.</summary>
     public void ToggleState()
     {
-        Engine.Pointer.DropRepetition();
         if (IsOn) Hide();
         else if (!wasPressedAway) Show();
     }

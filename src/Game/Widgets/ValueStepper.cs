@@ -12,6 +12,7 @@ public sealed class ValueStepper : Component
     {
         (this.show, display) = (show, face.Rect);
         (less.Object.Name, more.Object.Name) = ("Less", "More");
+        less.Repeats = more.Repeats = true;
         less.Clicked += () => Step(-1);
         more.Clicked += () => Step(1);
         var stepper = Panel(Plates.Field, face.Fit(false, false).Fill(80, 0, 80), less.At(4, 3, 64, 64), more.AtRight(4, 3, 64, 64));

@@ -77,12 +77,60 @@ public sealed class PointerTests : UIFixture
         button.Add<Button>().Clicked += () => heard.Add("button");
         finger.Wait(1);
 
-        if (isOld) engine.Pointer.DropRepetition(); // it does something else from now on
+        if (isOld) engine.Pointer.MarkNew(button); // it does something else from now on
         button.SetActive(true);
         finger.Wait(seconds);
         finger.Tap(button);
 
         Assert.Equal(clicked, Heard);
+    }
+
+    [Fact]
+    public void A_double_click_on_what_had_been_there_does_not_press_a_new_button()
+    {
+        var button = Make("button", 0, 0, 200, 50, color: Color.White);
+        button.Add<Button>().Clicked += () => heard.Add("button");
+
+        finger.Wait(0.15);
+        finger.Tap(button);
+        finger.Tap(button);
+        Assert.Equal("", Heard);
+    }
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(0.1, "")]
+    [InlineData(0.3, "button")]
+    public void A_button_that_slides_under_the_pointer_takes_no_press_at_once(double seconds, string clicked)
+    {
+        var button = Make("button", 0, 200, 200, 50, color: Color.White);
+        button.Add<Button>().Clicked += () => heard.Add("button");
+        var place = engine.Root.Rect.WorldPosition;
+        finger.MoveTo(place);
+        finger.Wait(1);
+
+        button.Rect.Position = default;
+        finger.Wait(seconds);
+        finger.Tap(place + new Vector2(3, 0)); // a hand is never quite still
+
+        Assert.Equal(clicked, Heard);
+    }
+
+    [Theory]
+    [InlineData(false, "click")]
+    [InlineData(true, "click, click, click")]
+    public void Quick_clicks_count_as_one_unless_the_button_is_made_for_them(bool repeats, string clicks)
+    {
+        var button = Make("button", 0, 0, 200, 50, color: Color.White);
+        button.Add(new Button { Repeats = repeats }).Clicked += () => heard.Add("click");
+        finger.Wait(1);
+
+        for (var click = 0; click < 3; click++) finger.Tap(button);
+        Assert.Equal(clicks, Heard);
+
+        finger.Wait(0.4);
+        finger.Tap(button);
+        Assert.Equal("click", Heard);
     }
 
     [Theory]
@@ -94,7 +142,7 @@ public sealed class PointerTests : UIFixture
         button.Add<Button>().Clicked += () =>
         {
             heard.Add("one");
-            engine.Pointer.DropRepetition();
+            engine.Pointer.MarkNew(button);
         };
         finger.Wait(0.2);
         finger.Tap(button.Rect.WorldPosition);

@@ -65,7 +65,7 @@ public sealed class OfflineGameTests : WorldTest
     [Fact]
     public void Escape_on_the_choice_returns_to_a_running_game_and_else_to_the_login_screen()
     {
-        Ada.Presses("LOGIN.OFFLINE").WaitsFor(Menus.OfflineGameSelection).Hits(Escape).WaitsFor(Menus.Login).Waits(0.4); // a faster press would be the second of a double click
+        Ada.Presses("LOGIN.OFFLINE").WaitsFor(Menus.OfflineGameSelection).Hits(Escape).WaitsFor(Menus.Login);
 
         Ada.PlaysOffline(GAME_TYPES.PAIRED);
         Ada.Hits(Escape).Presses("GameTableMenu/OFFLINE.NEW_GAME").Hits(Escape);

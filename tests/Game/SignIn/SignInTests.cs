@@ -178,7 +178,7 @@ public sealed class SignInTests : WorldTest
         for (var i = 0; i < 3; i++)
         {
             Assert.False(Player.WaitsFor(Menus.InfoBox).Dialog.IsCancelBtnEnable);
-            Player.Presses("Ok").Waits(0.4); // a faster press would be the second of a double click
+            Player.Presses("Ok");
         }
         Player.WaitsToRead("OFFLINE_GAME_BTN").Presses("Ok").WaitsFor(Menus.GameTable);
 

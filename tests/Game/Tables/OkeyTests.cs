@@ -147,7 +147,7 @@ public sealed class OkeyTests : TileTableTest
     {
         Begin().DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 16)));
         var before = Arrangement;
-        Player.Presses("OKEY.SORT.PAIR").Waits(0.4); // a faster press would be the second of a double click
+        Player.Presses("OKEY.SORT.PAIR").Waits(0.1);
         Assert.NotEqual(before, Arrangement);
         Player.Presses("OKEY.SORT.GO_BACK");
         Assert.Equal(before, Arrangement);

@@ -62,7 +62,6 @@ partial class KnockoutMapMenu
     void OnStartBtnClicked()
     {
         if (RequestInProgress) return;
-        Engine.Pointer.DropRepetition();
         selectedBetAmountIndex = -1;
         fees.Refill(KnockoutConfig.KnockoutBets.Select(FeeItem));
         toggleGroupControl.UpdateToggleList();

@@ -26,7 +26,7 @@ sealed class MainLobbyBuddiesItem : BaseTarvoMonoBehaviour
             field = value;
             Object.SetActive(value != null);
             if (value == null) return;
-            if (photo.DbId != value.DbId) Engine.Pointer.DropRepetition(Object); // the press was meant for somebody else
+            if (photo.DbId != value.DbId) Engine.Pointer.MarkNew(Object); // the press was meant for somebody else
             (name.Text, whereabouts.Words) = (value.Name, Whereabouts(value));
             dot.Sprite = value.IsOnline ? Plates.Online : Plates.Offline;
             photo.SetArgs(value);

@@ -74,7 +74,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
         item.Show(challenge);
         item.Object.SetActive(true);
         item.Rect.Position = new(0, HidePosition);
-        item.Rect.MoveYTo(ShowPosition, SlideSeconds).OnComplete(() => Engine.Pointer.DropRepetition(item.Object));
+        item.Rect.MoveYTo(ShowPosition, SlideSeconds);
         challengeTimer.Start(seconds * 1000);
         return true;
     }

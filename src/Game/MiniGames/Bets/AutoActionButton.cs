@@ -64,7 +64,7 @@ public abstract class AutoActionButton : View
             Row(chipIcon = Panel(Treasures.Chip).Sized(48, 48), caption = Title("", 50).Over(SharpShadow)).Gaps(12).Centered(),
             info = Label("", 21, align: TextAlign.Center).Over(SharpShadow)
         ).Centered().Fill(12, 0, 12)).Fill();
-        Button = Kit.Button(Plates.Green, "Play", face).Fill().OnClick(OnClick);
+        Button = Kit.Button(Plates.Green, "Play", face).Fill().OnClick(OnClick).Repeating();
         Button.StateChanged += FollowPointer;
         return [Button];
     }

@@ -40,5 +40,5 @@ public sealed class BetController : BaseBetController
     }
 
     OpacityGroup Step(string name, Icons icon, int direction) =>
-        Group(Button(Plates.Blue, icon).Sized(88, 88).Named(name).OnClick(() => ClickBet(direction))).Sized(88, 88);
+        Group(Button(Plates.Blue, icon).Sized(88, 88).Named(name).OnClick(() => ClickBet(direction)).Repeating()).Sized(88, 88);
 }

@@ -24,7 +24,7 @@ partial class DiceBetButton
             Space(6),
             Row(buttonChip = Panel(Treasures.Chip).Sized(32, 32), betText = Title("", 23))
                 .Gaps(4, new Padding(4, 0, 6, 0)).Centered().Sized(height: 40).On(pocket)
-        ).Gaps(0, new Padding(8, 4, 8, 10)).Fill()).Fill().OnClick(OnBetClicked);
+        ).Gaps(0, new Padding(8, 4, 8, 10)).Fill()).Fill().OnClick(OnBetClicked).Repeating();
         SelectedFrame = Panel(frame).Fill(-7, -7, -7, -13).Hidden();
         return [SelectedFrame, face = Group(button).Fill(), chipMover.Fill()];
     }

@@ -20,7 +20,7 @@ public sealed partial class FootballBetItem(Action<FootballBetDataModel, FOOTBAL
 
     public void SetData(FootballBetDataModel match, UserFootballBetDataModel? userBets, INFO_HEADER_STATE headerState)
     {
-        if (MatchData?.Id != match.Id) Engine.Pointer.DropRepetition(Object);
+        if (MatchData?.Id != match.Id) Engine.Pointer.MarkNew(Object);
         (MatchData, RewardData, isBetTimeRunning) = (match, null, match.BetRemainingTime.IsBiggerThenZero);
         var state = match.MatchState;
         background.Sprite = state switch

@@ -50,7 +50,7 @@ public sealed class HorseRaceBet(int horseNumber) : BaseBetButton
         var plate = new Plate(Gradient.Down(horse.Color.Lighter(0.12f), horse.Color.Darker(0.2f)), 22, 0.35f, horse.Color.Darker(0.5f), 6);
         var selected = Panel(frame).Fill(-6, -6, -6, -12).Named("Leader").Hidden();
         (SelectedFrame, selected.TakesHits) = (selected, false);
-        return [Button(plate, $"Horse{horseNumber}", Face()).Fill().OnClick(OnBetClicked), selected];
+        return [Button(plate, $"Horse{horseNumber}", Face()).Fill().OnClick(OnBetClicked).Repeating(), selected];
     }
 
     OpacityGroup Face()

@@ -79,7 +79,6 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
 
     void TurnOver()
     {
-        Engine.Pointer.DropRepetition();
         ShowsPrizes = !ShowsPrizes;
         Tween.KillAll(turning);
         new Sequence(turning)

@@ -26,7 +26,6 @@ public sealed class SlotMachinePayoffPopovers : View
 
     public void Toggle()
     {
-        Engine.Pointer.DropRepetition();
         IsOpen = !IsOpen;
         foreach (var wing in wings)
         {

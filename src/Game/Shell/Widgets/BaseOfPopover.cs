@@ -44,12 +44,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         OnPopoverHideEvent?.Invoke(this, EventArgs.Empty);
     }
 
-    /// <summary>For the click of its button. The second click of a double click doesn't undo the first.</summary>
-    public void Toggle()
-    {
-        Engine.Pointer.DropRepetition();
-        IsOnScreen = !IsOnScreen;
-    }
+    public void Toggle() => IsOnScreen = !IsOnScreen;
 
     protected virtual void OnShow() { }
 

@@ -36,8 +36,6 @@ public sealed class ExchangeController
     void End(bool isSuccess)
     {
         IsInProgress = false;
-        // The button now sells another one, which the next click of an impatient player isn't meant for.
-        GameEngine.Current.Pointer.DropRepetition();
         var key = isSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
         InGameNotification.AddWithLocalizationUnique(key, SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
     }

@@ -30,7 +30,7 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
 
     void OnSeatsChanged()
     {
-        Engine.Pointer.DropRepetition(toAll.Object); // it has another price
+        Engine.Pointer.MarkNew(toAll.Object); // it has another price
         if (IsTakenByAnother) SetPlayer(Actor);
         else ShowPrices();
     }

@@ -62,7 +62,6 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     void Toggle()
     {
-        Engine.Pointer.DropRepetition();
         if (IsDetailedItem)
         {
             Collapse();

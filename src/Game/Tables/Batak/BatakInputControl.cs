@@ -25,7 +25,7 @@ public sealed class BatakInputControl : CardBaseInputControl
         if (slots.Remove(card) || slots.PutFirstEmptyCell(card))
         {
             AudioManager.Play(SOUNDS.PLAYING_CARD);
-            Engine.Pointer.DropRepetition(); // the next card slides into its place
+            Engine.Pointer.IgnoreRepetition(); // the next card slides into its place
             Game.SortMyHand(slots.SelectedCardsIDs, []);
         }
         else card.Refuse();

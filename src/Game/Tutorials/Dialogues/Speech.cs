@@ -83,7 +83,7 @@ sealed class Speech(Action goOn) : View
                 text = Label("", 32).Wrapped(),
                 pictureRow = Row().Centered().Hidden(),
                 goOnHint = Row(Space(), hint, Icon(Icons.ChevronRight, hint.Tint).Sized(30, 30))).Gaps(12).Grow(),
-            NextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext").OnClick(goOn)
+            NextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext").OnClick(goOn).Repeating()
         ).Gaps(24, new Padding(36, 26, 30, 26)).AtLeast(height: 112).AtCenter().Named("TutorialBubble");
         box.Object.AddBehind(Bubble);
         fader = box.Object.Add<OpacityGroup>();

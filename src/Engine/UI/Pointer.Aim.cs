@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Tarvo.Engine.UI;
+
+// Was a press meant for what lies under the pointer now? People press what they saw a moment ago. So a control that has only just
+// come there takes no press. Of a series of quick presses, all are meant for what the first has met, and most controls take only
+// one click of it: a double click must not close what it opens, nor buy twice.
+public partial class Pointer
+{
+    /// <summary>How soon, in seconds, a press must follow another to belong to its series.</summary>
+    public const double RepeatTime = 0.4;
+
+    /// <summary>How near, in units, it must be to the other: a hand is never quite still.</summary>
+    const float RepeatDistance = 16;
+
+    /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
+    const double NoticeTime = 0.2;
+
+    static readonly Vector2 nowhere = new(float.NaN);
+
+    /// <summary>What the last press met, and when.</summary>
+    SceneObject? met;
+    double pressedAt = double.MinValue;
+
+    /// <summary>Whether it was meant for that.</summary>
+    bool wasMeant;
+
+    /// <summary>Whether its series has done what it was meant for, though the player may click on and on.</summary>
+    bool isSpent;
+
+    /// <summary>What lay under the pointer at the last look, where that was, and when it came there by itself.</summary>
+    SceneObject? found;
+    Vector2 foundAt = nowhere;
+    double cameAt = double.MinValue;
+
+    /// <summary>Whether a press at this place would now be meant for what lies there.</summary>
+    public bool IsMeant(Vector2 place)
+    {
+        if (IsLeftOver(place)) return false;
+        var target = TopAt(place);
+        var seconds = IsRepetition(place) && !wasMeant ? RepeatTime : NoticeTime; // whoever clicks on and on notices it later
+        return !IsNew(target, seconds) && (TakerOf(target) != found || engine.Time.Unscaled >= cameAt + seconds);
+    }
+
+    /// <summary>Whether the control there has appeared, or become another, too late for the player to have noticed.</summary>
+    public bool IsNew(SceneObject? target, double seconds = NoticeTime) =>
+        HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control && engine.Time.Unscaled < control.NewSince + seconds;
+
+    /// <summary>
+    /// To be called when the same controls stand for something else than before, or what covered them has gone: only that can't be
+    /// seen from here.
+    /// </summary>
+    public void MarkNew(SceneObject part)
+    {
+        if (met?.IsIn(part) == true) IgnoreRepetition();
+        if (clicked?.IsIn(part) == true) clicked = null; // it is down already
+        if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has done it and expects it
+        foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
+    }
+
+    /// <summary>The last press has done all that its series was meant for.</summary>
+    public void IgnoreRepetition() => isSpent = true;
+
+    /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
+    internal void EndSeries() => (pressedAt, foundAt) = (double.MinValue, nowhere);
+
+    /// <summary>
+    /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
+    /// the player hasn't yet seen what the first has done.
+    /// </summary>
+    internal void StayUnseen() => isUnseen = true;
+
+    bool IsRepetition(Vector2 place) =>
+        engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;
+
+    /// <summary>Whether a press there belongs to a series that is spent, or that was meant for something else.</summary>
+    bool IsLeftOver(Vector2 place) => IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met);
+
+    /// <summary>Begins a press where the pointer is. False if it isn't meant for what lies there.</summary>
+    bool Aim(SceneObject? target)
+    {
+        LookUnder(target);
+        (wasMeant, isSpent) = (IsMeant(now.Position), IsLeftOver(now.Position));
+        (met, pressedAt) = (found, engine.Time.Unscaled);
+        return wasMeant;
+    }
+
+    /// <summary>Notices a control that has come to a resting pointer. One that has just appeared knows that itself.</summary>
+    void LookUnder(SceneObject? target)
+    {
+        var before = found;
+        found = TakerOf(target);
+        if (found != before) cameAt = HasCome() ? engine.Time.Unscaled : double.MinValue;
+        foundAt = isInWindow ? now.Position : nowhere;
+
+        // It must lie where the last look found something else.
+        bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance
+            && found?.Get<Control>() is { } control && control.NewSince < hoveredAt && TakerOf(TopAt(foundAt)) == found;
+    }
+}
