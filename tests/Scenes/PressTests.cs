@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Teams.Screens;
 
 namespace Tarvo.Tests.Scenes;
 
@@ -58,5 +59,26 @@ public sealed class PressTests
 
         world.Player.PressesAt(place).PressesAt(place).Waits(1);
         Assert.True(world.Player.Reads(content));
+    }
+
+    [Fact]
+    public void Whoever_clicks_on_and_on_to_leave_a_race_gets_out_as_soon_as_it_is_over()
+    {
+        using var world = Scene.Named("HorseRace-photo-finish").Open(new());
+        var back = world.Player.PlaceOf("Back");
+        for (var click = 0; click < 12; click++) world.Player.PressesAt(back).Waits(0.15);
+        Assert.True(world.Player.Sees(Menus.MainLobby));
+    }
+
+    [Fact]
+    public void Two_quick_clicks_on_the_head_of_a_column_sort_it_the_other_way_round()
+    {
+        using var world = Scene.Named("TeamView").Open(new());
+        var head = world.Player.PlaceOf("OrderLEVEL");
+        var first = world.Player.PressesAt(head).Waits(0.1).Ask(Top);
+
+        Assert.NotEqual(first, world.Player.PressesAt(head).Waits(0.1).Ask(Top));
+
+        int Top() => world.Player.All<TeamMemberItem>().MaxBy(row => row.Rect.WorldPosition.Y)!.Person.DbId;
     }
 }

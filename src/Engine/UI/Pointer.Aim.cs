@@ -16,6 +16,9 @@ public partial class Pointer
     /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
     const double NoticeTime = 0.2;
 
+    /// <summary>How long, in seconds, a turn of the wheel moves what lies under the pointer.</summary>
+    const double RollTime = 0.4;
+
     static readonly Vector2 nowhere = new(float.NaN);
 
     /// <summary>What the last press met, and when.</summary>
@@ -32,6 +35,9 @@ public partial class Pointer
     SceneObject? found;
     Vector2 foundAt = nowhere;
     double cameAt = double.MinValue;
+
+    /// <summary>When the wheel was last turned. What it brings there is expected.</summary>
+    double rolledAt = double.MinValue;
 
     /// <summary>Whether a press at this place would now be meant for what lies there.</summary>
     public bool IsMeant(Vector2 place)
@@ -94,7 +100,7 @@ public partial class Pointer
         foundAt = isInWindow ? now.Position : nowhere;
 
         // It must lie where the last look found something else.
-        bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance
+        bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance && engine.Time.Unscaled >= rolledAt + RollTime
             && found?.Get<Control>() is { } control && control.NewSince < hoveredAt && TakerOf(TopAt(foundAt)) == found;
     }
 }

@@ -198,6 +198,7 @@ public sealed partial class Pointer
     void Roll(Vector2 notches)
     {
         if (isDragging) return; // what is held follows the hand alone
+        rolledAt = engine.Time.Unscaled;
         now.Wheel = notches;
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;

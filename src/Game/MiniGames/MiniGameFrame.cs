@@ -44,7 +44,7 @@ public sealed class MiniGameFrame(Words title, VectorSprite ground, MenuHeader b
     }
 
     RowLayout HeaderRow() => ScreenHeader(
-        BackKey(() => BackWanted?.Invoke()),
+        BackKey(() => BackWanted?.Invoke()).Repeating(), // it does nothing until the game is over
         TitleLabel = ScreenTitle(title),
         Space(),
         Keys,

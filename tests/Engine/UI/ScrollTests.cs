@@ -155,6 +155,21 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Fact]
+    public void What_the_wheel_has_brought_under_the_pointer_can_be_pressed_at_once()
+    {
+        var (row, clicks) = (Make("row", 0, 780, 400, 200, content, Color.White), 0);
+        row.Add<Button>().Clicked += () => clicks++;
+        finger.MoveTo(scroll.Object);
+        finger.Wait(1);
+
+        engine.Pointer.TurnWheel(0, -3);
+        finger.Wait(0.2);
+        finger.Tap(scroll.Object);
+
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void Turning_the_wheel_down_moves_a_row_on()
     {
         (scroll.IsHorizontal, scroll.IsVertical) = (true, false);

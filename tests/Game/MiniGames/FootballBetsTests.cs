@@ -158,6 +158,19 @@ public class FootballBetsTests
     }
 
     [Fact]
+    public void Once_nobody_asks_each_of_some_quick_clicks_adds_a_stake()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.5);
+        var (place, chips) = (player.PlaceOf(player.MatchRows[0].OptionOf(HOME)), player.ShownChips);
+
+        for (var click = 0; click < 3; click++) player.PressesAt(place).Waits(0.1);
+
+        Assert.Equal(chips - 3 * Stake, player.ShownChips);
+    }
+
+    [Fact]
     public void The_top_tabs_rank_by_bets_and_by_chips()
     {
         using var world = Calm();

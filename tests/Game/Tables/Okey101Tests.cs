@@ -125,7 +125,8 @@ public sealed class Okey101Tests : TileTableTest
         Player.Drags(Player.TileView(Id("K1")).Rect.WorldPosition, Player.PlaceOfPile(0)).PressesAt(stack);
         Assert.True(Player.IsAsked<OpenHandAnimPanel>());
         Assert.Empty(MySeat.Discards);
-        Assert.False(Player.Waits(1).PressesAt(stack).IsAsked<OpenHandAnimPanel>());
+        for (var click = 0; click < 5; click++) Player.Waits(0.15).PressesAt(stack); // impatience doesn't keep it open
+        Assert.False(Player.IsAsked<OpenHandAnimPanel>());
     }
 
     [Theory]

@@ -32,6 +32,6 @@ public sealed class BetItemForOption(FOOTBALL_BET_TYPE betCode, Action<FOOTBALL_
                 .Gaps(10).Centered(),
             bottomSide.On(stakeBar).Sized(height: 32)).Gaps(2, new Padding(8, 4, 8, 4)).Centered();
         button = Button(Plates.Blue, $"{betCode}", Group(played = Panel(Plates.Orange.Top).Fill(), face.Fill()).Fill());
-        return [button.Fill().OnClick(() => clicked(betCode))];
+        return [button.Fill().OnClick(() => clicked(betCode)).Repeating()];
     }
 }

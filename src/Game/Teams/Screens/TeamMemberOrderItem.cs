@@ -20,7 +20,7 @@ sealed class TeamMemberOrderItem(OrderType orderType, Action<MemberOrder> sort) 
     protected override Part[] Build()
     {
         this.Sized(height: SmallestControl).Named($"Order{orderType}");
-        toggle = Object.Add<Toggle>();
+        toggle = Object.Add(new Toggle { Repeats = true });
         toggle.Changed += isOn => sort(new(orderType, isOn ? OrderBy.ASC : OrderBy.DESC));
         Object.Add(new SoundInteractable());
         return [Panel(Plates.Tab).Fill(), Row(caption, arrow.Sized(32, 32)).Centered().Fill(8, 0, 8)];

@@ -23,7 +23,7 @@ partial class ScratchAndWinMenu
             Leaderboard = LEADERBOARD_TYPES.SCRATCH_N_WIN,
             GameWidth = 1440,
         };
-        skipArea = New<Button>("Skip", New<HitArea>("Area").Fill()).Fill().Hidden().OnClick(SkipLoss);
+        skipArea = New<Button>("Skip", New<HitArea>("Area").Fill()).Fill().Hidden().OnClick(SkipLoss).Repeating();
         return [.. Framed(machine, frame), loseFilter = LoseFilter().Hidden(), skipArea];
     }
 

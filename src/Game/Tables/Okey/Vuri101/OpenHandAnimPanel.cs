@@ -31,7 +31,7 @@ public sealed class OpenHandAnimPanel : View
             openingHandPointsTxt = Title("", 84, Palette.Gold).Over(DeepShadow));
         var cover = New<HitArea>("OpeningBanner", banner.Gaps(24, new Padding(28, 0, 40, 0)).On(Plates.BestRow)
             .AtCenter(0, 168, 1272, 128).Arrives(0)).Fill();
-        cover.Object.Add<Button>().OnClick(OnStopAnimClicked);
+        cover.Object.Add<Button>().OnClick(OnStopAnimClicked).Repeating();
         return [cover];
     }
 
