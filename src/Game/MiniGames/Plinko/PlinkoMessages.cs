@@ -16,7 +16,7 @@ public sealed class PlinkoConfigViewModel(SFSObject o) : BaseMiniGameWithRewarde
 
     readonly string pathTable = o.Text("pt", "");
 
-    public RowDataWrapper RowDataWrapper => field ??= new(pathTable);
+    public RowDataWrapper RowDataWrapper => field ??= RowDataWrapper.Read(pathTable);
 }
 
 public sealed class PlinkoModel(SFSObject o)

@@ -9,10 +9,15 @@ public sealed class RowDataWrapper
 {
     static readonly Vector2ListJsonConverter points = new();
 
+    /// <summary>Each opening of the game brings the same table again, and reading it takes longer than all the rest.</summary>
+    static RowDataWrapper? lastRead;
+
+    readonly string json;
     readonly List<RowData> rows = [];
 
     public RowDataWrapper(string json)
     {
+        this.json = json;
         try
         {
             if (json == "") GameEngine.Current.Log.Error("Plinko path JSON can not be null or empty!");
@@ -23,6 +28,8 @@ public sealed class RowDataWrapper
             GameEngine.Current.Log.Error($"{e}");
         }
     }
+
+    public static RowDataWrapper Read(string json) => lastRead is { } last && last.json == json ? last : lastRead = new(json);
 
     public List<PathData> PathsFor(int rowCount) => [.. rows.Where(row => row.RowCount == rowCount).SelectMany(row => row.PathData)];
 
