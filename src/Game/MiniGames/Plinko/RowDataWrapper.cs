@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 using System.Text.Json;
 using Tarvo.Game.Foundation.Json;
@@ -10,7 +11,7 @@ public sealed class RowDataWrapper
     static readonly Vector2ListJsonConverter points = new();
 
     /// <summary>Each opening of the game brings the same table again, and reading it takes longer than all the rest.</summary>
-    static RowDataWrapper? lastRead;
+    static readonly EngineLocal<StrongBox<RowDataWrapper?>> lastRead = new(() => new());
 
     readonly string json;
     readonly List<RowData> rows = [];
@@ -29,7 +30,12 @@ public sealed class RowDataWrapper
         }
     }
 
-    public static RowDataWrapper Read(string json) => lastRead is { } last && last.json == json ? last : lastRead = new(json);
+    public static RowDataWrapper Read(string json)
+    {
+        var last = lastRead.Value;
+        if (last.Value?.json != json) last.Value = new(json);
+        return last.Value;
+    }
 
     public List<PathData> PathsFor(int rowCount) => [.. rows.Where(row => row.RowCount == rowCount).SelectMany(row => row.PathData)];
 
