@@ -22,6 +22,7 @@ public class ConfigurationTests : EngineTest
     [InlineData("""{ "GameConfigs": { "zone": "mine", "maxFrameRate": "sixty" } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 1, "maxFrameRate": 2 } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144, "zone": null } }""", 60, true)]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 }, "web": "10.0.0.9:8090" }""", 60, true)]
     [InlineData("{", 60, true)]
     public void A_mistake_in_the_own_file_costs_only_the_file(string content, int maxFrameRate, bool isLogged)
     {
@@ -37,6 +38,8 @@ public class ConfigurationTests : EngineTest
     [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" } }""", "http://10.0.0.9:8090/")]
     [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" }, "web": "https://game.example/" }""", "https://game.example/")]
     [InlineData("""{ "GameConfigs": { "serverUrl": "http://game server" } }""", "http://127.0.0.1:8090/")]
+    [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" }, "HttpConfigs": { "checkInternetURLs": ["10.0.0.9"] } }""",
+        "http://10.0.0.9:8090/")]
     public void Who_names_only_a_server_gets_its_web_pages_too(string content, string web)
     {
         using var temp = new TempFolder();

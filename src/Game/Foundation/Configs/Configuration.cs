@@ -20,7 +20,7 @@ public sealed class Configuration
     };
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
-        Converters = { new JsonStringEnumConverter(), new ColorConverter() },
+        Converters = { new JsonStringEnumConverter(), new ColorConverter(), new WebAddressConverter() },
         RespectNullableAnnotations = true,
     };
 
@@ -119,6 +119,7 @@ public sealed class Configuration
                 ?? throw new JsonException("It holds no object");
             // The program's own server reads single values of it before the game does, and both must come to the same.
             Part<GameConfigs>("GameConfigs", read);
+            read["web"].Deserialize<Uri>(options);
             return read;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
