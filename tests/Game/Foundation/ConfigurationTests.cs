@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
+using Tarvo.Game.Foundation.Logging;
 
 namespace Tarvo.Tests.Game.Foundation;
 
@@ -32,6 +33,15 @@ public class ConfigurationTests : EngineTest
         var configs = new Configuration(temp.File("tarvo.json")).Part<GameConfigs>("GameConfigs");
 
         Assert.Equal((maxFrameRate, "local", isLogged), (configs.MaxFrameRate, configs.Zone, log.Count == 1));
+    }
+
+    [Fact]
+    public void A_colour_that_is_none_costs_only_the_own_tags()
+    {
+        using var temp = new TempFolder();
+        File.WriteAllText(temp.File("tarvo.json"), """{ "LoggerConfigs": { "tags": [{ "tag": "GAME", "tagColor": "red" }] } }""");
+
+        Assert.NotNull(new Configuration(temp.File("tarvo.json")).Part<LoggerConfigs>("LoggerConfigs").GetTagArg(LOG_TAGS.ADS));
     }
 
     [Theory]

@@ -89,7 +89,7 @@ public sealed class Configuration
         {
             return Part<T>(name, All());
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or FormatException)
         {
             GameEngine.Current.Log.Error($"\"{name}\" in {file} has a mistake, so the usual values count: {e.Message}");
             return Part<T>(name, All(withOwn: false));
