@@ -20,6 +20,7 @@ public class ConfigurationTests : EngineTest
 
     [Theory]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)]
+    [InlineData("\uFEFF" + """{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)] // as some editors write it
     [InlineData("""{ "GameConfigs": { "zone": "mine", "maxFrameRate": "sixty" } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 1, "maxFrameRate": 2 } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144, "zone": null } }""", 60, true)]

@@ -115,7 +115,7 @@ public sealed class Configuration
         try
         {
             if (!File.Exists(file)) return [];
-            var read = JsonNode.Parse(File.ReadAllBytes(file), documentOptions: syntax) as JsonObject
+            var read = JsonNode.Parse(File.ReadAllText(file), documentOptions: syntax) as JsonObject
                 ?? throw new JsonException("It holds no object");
             // The program's own server reads single values of it before the game does, and both must come to the same.
             Part<GameConfigs>("GameConfigs", read);

@@ -116,7 +116,8 @@ public static partial class Localization
             var texts = new Dictionary<string, string>();
             foreach (var file in engine.Resources.In(ResourceFolder + code))
             {
-                using var json = JsonDocument.Parse(engine.Resources.Bytes(file));
+                // Of a stream it passes over the byte-order mark that some editors write.
+                using var json = JsonDocument.Parse(new MemoryStream(engine.Resources.Bytes(file)!));
                 foreach (var text in json.RootElement.GetProperty("data").EnumerateObject()) texts[text.Name] = text.Value.ToString();
             }
             if (texts.Count > 0) return texts;
