@@ -92,6 +92,7 @@ public class LocalizationTests : EngineTest
         Start("turkish");
 
         Assert.Equal(("english", "Store"), (Localization.LanguageCode, Localization.GetText("STORE")));
+        Assert.Contains("turkish/Broken.json", Assert.Single(log).Text);
     }
 
     [Fact]
