@@ -42,13 +42,26 @@ public static class RemoteConfigManager
     /// <summary>Starts the fetching, once.</summary>
     public static void Init() => state.Value.Strategy.Start();
 
-    /// <summary>Throws when the value can't be converted to the type.</summary>
+    /// <summary>A value that can't be converted to the type is logged, and counts as missing: no screen may fail for it.</summary>
     public static T GetConfig<T>(string configKey, T defaultVal) =>
-        (T)state.Value.CachedConfig.GetOrAdd(configKey, key => state.Value.Strategy.GetConfigValue(key, defaultVal))!;
+        (T)state.Value.CachedConfig.GetOrAdd(configKey, key => Read(key, defaultVal))!;
 
     public static async Task<T> GetConfigAsync<T>(string configKey, bool waitUntilSynced, T defaultVal)
     {
         if (waitUntilSynced) await IsSynced;
         return GetConfig(configKey, defaultVal);
+    }
+
+    static T Read<T>(string key, T defaultVal)
+    {
+        try
+        {
+            return state.Value.Strategy.GetConfigValue(key, defaultVal);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException or JsonException)
+        {
+            GameEngine.Current.Log.Error($"\"{key}\" of the remote configuration can't be read: {e.Message}");
+            return defaultVal;
+        }
     }
 }

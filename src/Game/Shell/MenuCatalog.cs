@@ -14,20 +14,8 @@ static class MenuCatalog
     /// <summary>None where no class carries the value.</summary>
     public static BaseOfMenu? Create(Menus menu)
     {
-        var type = types.GetValueOrDefault((menu, menu == Menus.MainLobby ? LobbyVariant() : 0)) ?? types.GetValueOrDefault((menu, 0));
+        var variant = menu == Menus.MainLobby ? RemoteConfigManager.GetConfig(RemoteConfigKeys.MAIN_MENU, 0) : 0;
+        var type = types.GetValueOrDefault((menu, variant)) ?? types.GetValueOrDefault((menu, 0));
         return type == null ? null : (BaseOfMenu)Activator.CreateInstance(type)!;
-    }
-
-    static int LobbyVariant()
-    {
-        try
-        {
-            return RemoteConfigManager.GetConfig(RemoteConfigKeys.MAIN_MENU, 0);
-        }
-        catch (Exception e)
-        {
-            GameEngine.Current.Log.Exception(e);
-            return 0;
-        }
     }
 }

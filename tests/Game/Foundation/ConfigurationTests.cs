@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
+using Tarvo.Game.Foundation.Logging;
 
 namespace Tarvo.Tests.Game.Foundation;
 
@@ -19,9 +20,11 @@ public class ConfigurationTests : EngineTest
 
     [Theory]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)]
+    [InlineData("\uFEFF" + """{ "GameConfigs": { "maxFrameRate": 144 } }""", 144, false)] // as some editors write it
     [InlineData("""{ "GameConfigs": { "zone": "mine", "maxFrameRate": "sixty" } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 1, "maxFrameRate": 2 } }""", 60, true)]
     [InlineData("""{ "GameConfigs": { "maxFrameRate": 144, "zone": null } }""", 60, true)]
+    [InlineData("""{ "GameConfigs": { "maxFrameRate": 144 }, "web": "10.0.0.9:8090" }""", 60, true)]
     [InlineData("{", 60, true)]
     public void A_mistake_in_the_own_file_costs_only_the_file(string content, int maxFrameRate, bool isLogged)
     {
@@ -33,10 +36,21 @@ public class ConfigurationTests : EngineTest
         Assert.Equal((maxFrameRate, "local", isLogged), (configs.MaxFrameRate, configs.Zone, log.Count == 1));
     }
 
+    [Fact]
+    public void A_colour_that_is_none_costs_only_the_own_tags()
+    {
+        using var temp = new TempFolder();
+        File.WriteAllText(temp.File("tarvo.json"), """{ "LoggerConfigs": { "tags": [{ "tag": "GAME", "tagColor": "red" }] } }""");
+
+        Assert.NotNull(new Configuration(temp.File("tarvo.json")).Part<LoggerConfigs>("LoggerConfigs").GetTagArg(LOG_TAGS.ADS));
+    }
+
     [Theory]
     [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" } }""", "http://10.0.0.9:8090/")]
     [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" }, "web": "https://game.example/" }""", "https://game.example/")]
     [InlineData("""{ "GameConfigs": { "serverUrl": "http://game server" } }""", "http://127.0.0.1:8090/")]
+    [InlineData("""{ "GameConfigs": { "serverUrl": "10.0.0.9" }, "HttpConfigs": { "checkInternetURLs": ["10.0.0.9"] } }""",
+        "http://10.0.0.9:8090/")]
     public void Who_names_only_a_server_gets_its_web_pages_too(string content, string web)
     {
         using var temp = new TempFolder();

@@ -45,6 +45,15 @@ public class LocalizationTests : EngineTest
     }
 
     [Fact]
+    public void A_table_may_begin_with_the_mark_that_some_editors_write()
+    {
+        Add("turkish/Times", "\uFEFF" + """{"data":{"TODAY":"Bugün"}}""");
+        Start("turkish");
+
+        Assert.Equal("Bugün", Localization.GetText("TODAY"));
+    }
+
+    [Fact]
     public void A_name_that_looks_like_a_placeholder_stays_a_name()
     {
         Start("english");
@@ -83,6 +92,7 @@ public class LocalizationTests : EngineTest
         Start("turkish");
 
         Assert.Equal(("english", "Store"), (Localization.LanguageCode, Localization.GetText("STORE")));
+        Assert.Contains("turkish/Broken.json", Assert.Single(log).Text);
     }
 
     [Fact]

@@ -148,6 +148,17 @@ public sealed class AdTests : WorldTest
     }
 
     [Fact]
+    public void A_break_never_interrupts_an_offline_game_but_follows_it()
+    {
+        using var world = Configured(WithInterstitials);
+        var player = world.Player.Waits(1).Do(() => AdMedianHelper.Instance.Init());
+
+        Assert.False(TriesInterstitial(player.PlaysOffline(GAME_TYPES.SOLO).Plays(cards: 1).Waits(10)));
+
+        Assert.True(IsAdOn(player.HurriesToEnd().Waits(1)));
+    }
+
+    [Fact]
     public void A_show_that_is_refused_during_a_video_leaves_that_video_on_screen()
     {
         using var world = Configured(WithInterstitials);

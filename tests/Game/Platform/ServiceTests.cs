@@ -20,7 +20,9 @@ public sealed class ServiceTests : EngineTest
         Assert.Equal(2, RemoteConfigManager.GetConfig("main_menu", 7));
         Assert.True(RemoteConfigManager.GetConfig("hidden_chest", false));
         Assert.Equal("[1,2]", RemoteConfigManager.GetConfig("rules", ""));
-        Assert.Throws<FormatException>(() => RemoteConfigManager.GetConfig("broken", 0));
+        Assert.Empty(log);
+        Assert.Equal(7, RemoteConfigManager.GetConfig("broken", 7));
+        Assert.Contains("broken", Assert.Single(log).Text);
     }
 
     [Fact]

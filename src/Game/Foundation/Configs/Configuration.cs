@@ -20,7 +20,7 @@ public sealed class Configuration
     };
     static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web)
     {
-        Converters = { new JsonStringEnumConverter(), new ColorConverter() },
+        Converters = { new JsonStringEnumConverter(), new ColorConverter(), new WebAddressConverter() },
         RespectNullableAnnotations = true,
     };
 
@@ -89,7 +89,7 @@ public sealed class Configuration
         {
             return Part<T>(name, All());
         }
-        catch (JsonException e)
+        catch (Exception e) when (e is JsonException or FormatException)
         {
             GameEngine.Current.Log.Error($"\"{name}\" in {file} has a mistake, so the usual values count: {e.Message}");
             return Part<T>(name, All(withOwn: false));
@@ -115,10 +115,11 @@ public sealed class Configuration
         try
         {
             if (!File.Exists(file)) return [];
-            var read = JsonNode.Parse(File.ReadAllBytes(file), documentOptions: syntax) as JsonObject
+            var read = JsonNode.Parse(File.ReadAllText(file), documentOptions: syntax) as JsonObject
                 ?? throw new JsonException("It holds no object");
             // The program's own server reads single values of it before the game does, and both must come to the same.
             Part<GameConfigs>("GameConfigs", read);
+            read["web"].Deserialize<Uri>(options);
             return read;
         }
         catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)

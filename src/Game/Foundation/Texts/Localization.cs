@@ -111,12 +111,15 @@ public static partial class Localization
     static Dictionary<string, string>? Read(string code)
     {
         var engine = GameEngine.Current;
+        var place = ResourceFolder + code;
         try
         {
             var texts = new Dictionary<string, string>();
-            foreach (var file in engine.Resources.In(ResourceFolder + code))
+            foreach (var file in engine.Resources.In(place))
             {
-                using var json = JsonDocument.Parse(engine.Resources.Bytes(file));
+                place = file;
+                // Of a stream it passes over the byte-order mark that some editors write.
+                using var json = JsonDocument.Parse(new MemoryStream(engine.Resources.Bytes(file)!));
                 foreach (var text in json.RootElement.GetProperty("data").EnumerateObject()) texts[text.Name] = text.Value.ToString();
             }
             if (texts.Count > 0) return texts;
@@ -124,7 +127,7 @@ public static partial class Localization
         }
         catch (Exception e)
         {
-            engine.Log.Exception(e);
+            engine.Log.Error($"{place} can't be read: {e.Message}");
         }
         return null;
     }

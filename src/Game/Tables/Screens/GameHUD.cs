@@ -61,7 +61,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         Listen(GamePlayControl.OnGameTypeChanged, OnGameTypeChanged);
         Load(Expect<Args>(param));
-        AdMedianHelper.Instance.EvaluateAdEligibility = () => GameManager.IsOffline;
+        AdMedianHelper.Instance.EvaluateAdEligibility = () => GameManager.IsOffline && state == GAME_STATES.FINISH;
     }
 
     protected override void OnAfterShow(Action onComplete, object? param)
