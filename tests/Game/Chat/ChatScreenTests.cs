@@ -215,6 +215,17 @@ public sealed class ChatScreenTests : WorldTest
         Assert.False(ada.Waits(15).CanPress("MegaphoneBanner"));
     }
 
+    [Theory]
+    [InlineData("MegaphoneMessage/Close", true)]
+    [InlineData("MEGAPHONE_MESSAGE.SEND", false)]
+    public void What_was_begun_in_the_chat_is_there_again_unless_the_megaphone_called_it_out(string button, bool isBack)
+    {
+        var text = new string('a', 40) + " " + new string('b', 40);
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types(text).Presses("MegaphoneBtn").Presses(button).Waits(0.5);
+
+        Assert.Equal(isBack ? text : "", ada.The<TextInput>().Text);
+    }
+
     [Fact]
     public void The_megaphone_too_takes_only_what_others_can_read()
     {

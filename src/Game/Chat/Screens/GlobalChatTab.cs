@@ -7,6 +7,9 @@ namespace Tarvo.Game.Chat.Screens;
 /// <summary>The room in which everybody talks. The player is in it while the tab is shown.</summary>
 public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 {
+    /// <summary>What was begun here and is now in the megaphone.</summary>
+    string draft = "";
+
     static GlobalChatController ChatController => GameManager.GlobalChatController;
     static BaseGlobalChatSettingsViewModel ChatConfig => OnlineSettings.GlobalChatSettingsViewModel;
 
@@ -29,6 +32,8 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
             () => bubbleMessaging.RemoveItems(row => KnownPlayers.BlockStatusOf(row.DbId) != BLOCK_STATUS.UNBLOCK));
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
+        Listen(ChatChannels.OnGlobalMessageSend, () => draft = "");
+        Listen(MenuManager.OnMenuChangeEvent, TakeBackDraft);
         controller.Connect();
         UpdateState();
     }
@@ -84,7 +89,14 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMegaphoneBtnClicked()
     {
-        MenuManager.NavigateTo(Menus.MegaphoneMessage, bubbleMessaging.GetInputText);
+        draft = bubbleMessaging.GetInputText;
+        MenuManager.NavigateTo(Menus.MegaphoneMessage, draft);
         bubbleMessaging.ClearInput();
+    }
+
+    /// <summary>Whoever closes the megaphone without a call goes on writing here.</summary>
+    void TakeBackDraft(MenuChangeArgs change)
+    {
+        if (change is { PreviousMenu: Menus.MegaphoneMessage, CurrentMenu: Menus.GlobalChat }) bubbleMessaging.SetInput(draft);
     }
 }
