@@ -142,7 +142,8 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Theory]
-    [InlineData("sağ ol 👍❤🥳", "sağ ol 👍")]
+    [InlineData("sağ ol 👍✔🥳", "sağ ol 👍")]
+    [InlineData("❤\uFE0F ☺", "💗 🙂")]
     [InlineData("👨‍👩‍👧", null)]
     public void The_field_takes_only_what_will_be_sent(string typed, string? sent)
     {
