@@ -10,7 +10,7 @@ public static class TextPictures
         ("smile", "🙂😊☺"), ("laugh", "😄😀😃😁😆"), ("wink", "😉"), ("cool", "😎"), ("love", "😍🥰"), ("angry", "😡😠"),
         ("cry", "😭😢"), ("sleepy", "😴"), ("surprised", "😮😲😯"), ("thumbs_up", "👍"), ("clap", "👏"), ("tea", "🍵"),
         ("joy", "😂🤣"), ("kiss", "😘"), ("tongue", "😜😛😋"), ("think", "🤔"), ("sad", "🙁☹😞😔"), ("nervous", "😬😅"),
-        ("angel", "😇"), ("devil", "😈"), ("starstruck", "🤩"), ("neutral", "😐😑"), ("thumbs_down", "👎"), ("heart", "❤"),
+        ("angel", "😇"), ("devil", "😈"), ("starstruck", "🤩"), ("neutral", "😐😑"), ("thumbs_down", "👎"), ("heart", "❤💗💖💕💓💘💝💞"),
     ];
 
     /// <summary>This runs before the first frame, so no picture is looked up until a text shows it.</summary>

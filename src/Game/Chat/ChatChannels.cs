@@ -11,6 +11,7 @@ public static class ChatChannels
     public static readonly Channel<BuddyMessageRequest> OnFirstBuddyMessageSend = new(LocalEventsCmds.FIRST_BUDDY_MESSAGE);
 
     public static readonly Channel<BaseOfInformerResponse> OnInformerResponse = new(ServerZoneCmds.INFORMER_RESPONSE, o => new(o));
+    public static readonly Echo<GlobalChatMessageRequest> OnGlobalMessageSend = new(ServerZoneCmds.SEND_GLOBAL_MESSAGE);
     public static readonly Echo<MessageReportRequest> OnMessageReport = new(ServerZoneCmds.MESSAGE_REPORT);
     public static readonly Channel<SendEmojiResponse> OnSendEmoji = new(ServerGameCmds.SEND_EMOJI, o => new(o));
 }

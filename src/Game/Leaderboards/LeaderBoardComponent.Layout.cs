@@ -17,7 +17,7 @@ partial class LeaderBoardComponent
     {
         LeaderboardPodiumItem first = new(1), second = new(2), third = new(3);
         var list = ScrollList(() => new LeaderboardItem(), PersonRow.Height).Named("Ranking");
-        loader = new(list, first, second, third);
+        loader = new(list, first, second, third) { SecondsBeforeRows = 0 };
         stage = Panel(blueStage, Column(
             about = Label("", 26, align: TextAlign.Center).Wrapped(2),
             Row(countdown, dateText = Title("", 28, Palette.Gold)).Centered(),

@@ -23,15 +23,15 @@ partial class Mission
     static AccountViewModel Account => GameManager.Account!;
     static GameSettingsViewModel Settings => GameManager.OnlineGameSettings!;
 
+    /// <summary>The store opens over everything, a table too.</summary>
+    public bool CanGo => MissionMenu.AllowMissionRedirection || Type is MissionType.Purchase or MissionType.ExchangePremiumFeature;
+
     /// <summary>Brings the player to where the task is done, or tells why not.</summary>
     public void GoToMission()
     {
-        if (IsAllowedGoExceptMainLobby || MissionMenu.AllowMissionRedirection) Redirect();
+        if (CanGo) Redirect();
         else InGameNotification.Tell(RedirectionErrorKey);
     }
-
-    /// <summary>The store opens over everything, a table too.</summary>
-    bool IsAllowedGoExceptMainLobby => Type is MissionType.Purchase or MissionType.ExchangePremiumFeature;
 
     string RedirectionErrorKey => IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION"
         : "MISSION.GAME_TABLE_NOTIFICATION";

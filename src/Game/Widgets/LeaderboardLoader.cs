@@ -31,6 +31,9 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
 
     public TResponse? InfinityResponse { get; set; }
 
+    /// <summary>Between the last place and the list.</summary>
+    public double SecondsBeforeRows { get; init; } = PlaceSeconds;
+
     /// <param name="host">The routine ends with it.</param>
     public void LoadItems(Component host)
     {
@@ -59,6 +62,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
     IEnumerator<Wait> Load(TResponse response)
     {
         var count = response.InfinityItems.Count;
+        var last = Math.Min(count, podium.Length) - 1;
         list.Clear();
         foreach (var place in podium) ((Component)place).Object.SetActive(false);
         foreach (var (index, place) in podium.Take(count).Index())
@@ -66,7 +70,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
             ((Component)place).Object.SetActive(true);
             place.Load(response, index);
             AudioManager.Play(SOUNDS.LEADERBOARD_PODIUM);
-            yield return Wait.Seconds(PlaceSeconds);
+            yield return Wait.Seconds(index < last ? PlaceSeconds : SecondsBeforeRows);
         }
         if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
         fader.Alpha = 0;

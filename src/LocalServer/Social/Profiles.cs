@@ -3,15 +3,29 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>What players show of themselves, and how many are here.</summary>
 sealed class Profiles : Feature
 {
+    const double SecondsBetweenCounts = 15;
+
+    /// <summary>Who came since the last count. They ask for themselves, but only in their first half minute.</summary>
+    readonly HashSet<Player> newcomers = [];
+
+    bool isCountPlanned;
+
     public Profiles()
     {
-        On(GET_ONLINE_PEOPLE, (player, _) => player.Send(SET_ONLINE_PEOPLE, new SFSObject()
-            .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count)));
+        On(GET_ONLINE_PEOPLE, (player, _) => player.Send(SET_ONLINE_PEOPLE, CountPeople()));
         On(GET_USER_PROFILE, (player, o) => Show(player, o.Int("dbId")));
         On(PROFILE_COMPARISON, (player, o) => player.Send(PROFILE_COMPARISON, new SFSObject()
             .PutObject("my", Write(player.Id, player))
             .PutObject("other", Write(o.Int("dbId"), player))));
     }
+
+    protected internal override void SignedIn(Player player)
+    {
+        newcomers.Add(player);
+        PlanCount();
+    }
+
+    protected internal override void SignedOut(Player player) => PlanCount();
 
     /// <summary>
     /// Clients search for a player number and send it less the offset. The number in a guest's name is the database id itself, and
@@ -24,6 +38,24 @@ sealed class Profiles : Feature
     {
         player.Send(SET_USER_PROFILE, Write(id, player));
         if (Find(id) is { } other) Server.Get<Visitors>().Add(other, player);
+    }
+
+    SFSObject CountPeople() => new SFSObject()
+        .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count);
+
+    /// <summary>Tells everybody in the lobby, at most every 15 s.</summary>
+    void PlanCount()
+    {
+        if (isCountPlanned) return;
+        isCountPlanned = true;
+        Clock.After(SecondsBetweenCounts, () =>
+        {
+            isCountPlanned = false;
+            var count = CountPeople();
+            foreach (var player in Server.Players.People.Where(player => player.Room == null && !newcomers.Contains(player)))
+                player.Send(SET_ONLINE_PEOPLE, count);
+            newcomers.Clear();
+        });
     }
 
     SFSObject Write(int id, Player reader)

@@ -116,6 +116,27 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void New_lines_and_calls_do_not_scroll_for_who_reads_further_up_and_wait_at_the_end()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Waits(0.3);
+        var room = world.Server.Get<GlobalChat>();
+        for (var i = 0; i < 30; i++) room.Say(ada.Computer(0), $"line {i}");
+        ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
+        Assert.True(Sees("line 18"));
+
+        room.Say(ada.Computer(1), "news");
+        room.Say(ada.Computer(1), "call", isLoud: true);
+        Assert.True(ada.Waits(1).CanPress("MegaphoneBanner"));
+        Assert.True(Sees("line 18"));
+
+        ada.Scrolls("Bubbles", 50).Waits(1);
+        Assert.True(Sees("news") && Sees("call"));
+
+        bool Sees(string text) => ada.All<MessageItem>().SingleOrDefault(row => row.MessageText == text) is { } row
+            && ada.All<ScrollView>().Single(view => view.Object.Name == "Bubbles").Rect.Contains(row.Rect.WorldCorners.Middle);
+    }
+
+    [Fact]
     public void Who_comes_back_before_the_first_answer_sees_each_line_once()
     {
         var ada = world.Player.InLobby();
@@ -142,7 +163,8 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Theory]
-    [InlineData("sağ ol 👍❤🥳", "sağ ol 👍")]
+    [InlineData("sağ ol 👍✔🥳", "sağ ol 👍")]
+    [InlineData("❤\uFE0F ☺", "💗 🙂")]
     [InlineData("👨‍👩‍👧", null)]
     public void The_field_takes_only_what_will_be_sent(string typed, string? sent)
     {
@@ -213,6 +235,17 @@ public sealed class ChatScreenTests : WorldTest
         Assert.True(ada.CanPress("MegaphoneBanner"));
         Assert.Equal(50, ada.Ask(() => GameManager.GlobalChatController.MegaponeMessage!.Message.Length));
         Assert.False(ada.Waits(15).CanPress("MegaphoneBanner"));
+    }
+
+    [Theory]
+    [InlineData("MegaphoneMessage/Close", true)]
+    [InlineData("MEGAPHONE_MESSAGE.SEND", false)]
+    public void What_was_begun_in_the_chat_is_there_again_unless_the_megaphone_called_it_out(string button, bool isBack)
+    {
+        var text = new string('a', 40) + " " + new string('b', 40);
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types(text).Presses("MegaphoneBtn").Presses(button).Waits(0.5);
+
+        Assert.Equal(isBack ? text : "", ada.The<TextInput>().Text);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
         Assert.Equal(2, Ada.All<PodiumPlace>().Count());
         Assert.Empty(Ada.All<PersonRow>());
 
-        Ada.Waits(1);
+        Ada.Waits(0.5);
 
         var winner = Ada.All<PodiumPlace>().ElementAt(1).Object.InChildren<Photo>()!;
         Assert.Equal(world.Server.Players.All.MaxBy(player => player.Profile.Chips)!.Id, winner.DbId);

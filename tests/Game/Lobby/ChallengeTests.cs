@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
@@ -174,6 +175,26 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.Befriends(Bora).Presses("People/GAMETABLE.INVITE");
 
         Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
+    public void A_friend_who_comes_online_does_not_take_the_list_away_from_who_is_further_down()
+    {
+        var bora = Bora.InLobby().OnServer;
+        Ada.InLobby().Befriends(Bora).BefriendsAbsentees(40);
+        Bora.Do(Bora.Engine.Quit);
+        world.Until(() => !bora.IsOnline);
+        Ada.CreatesTable(GAME_TYPES.SOLO).OffersSeat(2).Presses("CHALLENGE.SEND.BUDDY").Scrolls("People", 5).Waits(1);
+        var seen = Row("Friend 20");
+
+        Bora.Restarts().InLobby();
+        Assert.Equal(seen, Row("Friend 20"));
+
+        Ada.Scrolls("People", -20).Waits(1);
+        Assert.Equal(bora.Id, Ada.All<ChallengeSendItem>().MaxBy(row => row.Rect.WorldPosition.Y - row.Rect.WorldPosition.X / 1000)!.Photo.DbId);
+
+        Vector2 Row(string name) => Ada.All<ChallengeSendItem>().Single(row => row.Object.AllInChildren<Label>().Any(label => label.Text == name))
+            .Rect.WorldPosition;
     }
 
     [Theory]

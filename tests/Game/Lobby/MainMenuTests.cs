@@ -168,6 +168,17 @@ public sealed class MainMenuTests : WorldTest
         Assert.Equal([0, 15, 30], answers.Select(time => Math.Round((time - answers[0]) / 5) * 5));
     }
 
+    [Fact]
+    public void Who_stays_in_the_lobby_reads_how_many_are_online_now()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1]);
+        world.Wait(60, frame: 0.25);
+        bora.InLobby();
+
+        ada.WaitsToRead($"{world.Server.Players.Online.Count()} {ada.Ask(() => Localization.GetText("PLAYER_LIST_ONLINE"))}");
+    }
+
     [Theory]
     [InlineData("BIDDING", Menus.RoomSelection)]
     [InlineData("Knockout", Menus.KnockOutMap)]

@@ -16,10 +16,15 @@ partial class BaseOfBubbleMessaging
     public static TextInput ChatField()
     {
         var field = TextField(T("CHAT.WRITE"), limit: 200);
-        field.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        field.Filter = OnlyReadable;
         field.Object.Add(new Draft(field));
         return field;
     }
+
+    /// <summary>The usual heart and smile are symbols, which no chat sends. They become the emoji that look the same.</summary>
+    public static string OnlyReadable(string text) => UtilHelper.GetFilteredInput(
+        text.Replace("❤", "💗", StringComparison.Ordinal).Replace("♥", "💗", StringComparison.Ordinal)
+            .Replace("☺", "🙂", StringComparison.Ordinal), removeOtherSymbols: true);
 
     /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
     public static RowLayout Footer(Icons icon, Label text, Part action = default) =>

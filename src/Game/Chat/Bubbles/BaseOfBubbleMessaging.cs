@@ -9,6 +9,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     const int LongestShown = 1000, LongestMerged = 250;
     const double CombineSeconds = 120;
 
+    /// <summary>So little below the edge still counts as seen.</summary>
+    const float Overhang = 20;
+
     readonly List<BaseOfMessageItem> items = [], spares = [];
     double sendMessageSecondInterval = 2;
     double? lastSendMessageTime;
@@ -27,6 +30,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
 
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<BaseOfMessageItem> Items => items;
+
+    /// <summary>Whether the player sees the newest message, and isn't reading further up.</summary>
+    public bool IsAtEnd { get; private set; } = true;
 
     public string GetInputText => messageInputField.Text;
 
@@ -90,6 +96,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     /// <summary>Whoever opens a conversation wants to write. The host decides in this frame whether the player may.</summary>
     protected override void OnEnable()
     {
+        IsAtEnd = true;
         emptyNote.Object.SetActive(items.Count == 0);
         this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
     }
@@ -97,11 +104,14 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     protected override void OnLateUpdate()
     {
         // A banner that takes some of the room must not push the newest message out of sight.
-        var isEndHidden = hasGrown || Rect.Height < lastHeight;
+        var isEndHidden = hasGrown || (IsAtEnd && Rect.Height < lastHeight);
         (hasGrown, lastHeight) = (false, Rect.Height);
-        if (!isEndHidden) return;
-        Engine.Stage.Settle();
-        scrollRect.NormalizedPosition = Vector2.Zero;
+        if (isEndHidden)
+        {
+            Engine.Stage.Settle();
+            scrollRect.NormalizedPosition = Vector2.Zero;
+        }
+        IsAtEnd = scrollRect.NormalizedPosition.Y * (rows.Rect.Height - scrollRect.Rect.Height) < Overhang;
     }
 
     protected override void OnDisable()

@@ -18,7 +18,7 @@ partial class GlobalChatTab
 
     protected override Part[] Build()
     {
-        bubbleMessaging = new(maxItemCount: 70)
+        bubbleMessaging = new(MostLines)
         {
             MessageSender = this,
             AddOwnMessages = false,

@@ -7,6 +7,14 @@ namespace Tarvo.Game.Chat.Screens;
 /// <summary>The room in which everybody talks. The player is in it while the tab is shown.</summary>
 public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 {
+    const int MostLines = 70;
+
+    /// <summary>What came while the player was reading further up: each new bubble scrolls the list to its end.</summary>
+    readonly FixedSizedQueue<ChatMessage> waiting = new(MostLines);
+
+    /// <summary>What was begun here and is now in the megaphone.</summary>
+    string draft = "";
+
     static GlobalChatController ChatController => GameManager.GlobalChatController;
     static BaseGlobalChatSettingsViewModel ChatConfig => OnlineSettings.GlobalChatSettingsViewModel;
 
@@ -29,11 +37,22 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
             () => bubbleMessaging.RemoveItems(row => KnownPlayers.BlockStatusOf(row.DbId) != BLOCK_STATUS.UNBLOCK));
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
+        Listen(ChatChannels.OnGlobalMessageSend, () => draft = "");
+        Listen(MenuManager.OnMenuChangeEvent, TakeBackDraft);
         controller.Connect();
         UpdateState();
     }
 
-    protected override void OnHide() => ChatController.Disconnect();
+    protected override void OnHide()
+    {
+        ChatController.Disconnect();
+        waiting.Clear();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (waiting.Count > 0 && bubbleMessaging.IsAtEnd) ShowLines();
+    }
 
     static void Reconnect()
     {
@@ -52,12 +71,19 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)
     {
+        foreach (var line in lines) waiting.Enqueue(line);
+        if (bubbleMessaging.IsAtEnd || lines.Any(line => line.DbId == Account.DbId)) ShowLines();
+        bubbleMessaging.SetInitialized();
+    }
+
+    void ShowLines()
+    {
         // A player who comes back before the first visit was answered gets the room's last lines twice.
         var shown = bubbleMessaging.Items.OfType<MessageItem>().Select(row => (row.MessageId, row.MessageDate)).ToHashSet();
-        foreach (var line in lines)
+        while (waiting.TryDequeue(out var line))
         {
             var date = DateUtils.MillisecondToUtcTime(line.DateTimeMs);
-            if (shown.Contains((line.MessageId, date))) continue;
+            if (shown.Contains((line.MessageId, date)) || KnownPlayers.BlockStatusOf(line.DbId) != BLOCK_STATUS.UNBLOCK) continue;
             bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, date, line.Message)
             {
                 MessageId = line.MessageId,
@@ -67,7 +93,6 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
                 ChatBadgeUrl = line.DbId == Account.DbId ? line.MyChatBadge : line.OtherChatBadge,
             });
         }
-        bubbleMessaging.SetInitialized();
     }
 
     void OnMegaphoneMessageChanged(ChatMessage? line)
@@ -84,7 +109,14 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMegaphoneBtnClicked()
     {
-        MenuManager.NavigateTo(Menus.MegaphoneMessage, bubbleMessaging.GetInputText);
+        draft = bubbleMessaging.GetInputText;
+        MenuManager.NavigateTo(Menus.MegaphoneMessage, draft);
         bubbleMessaging.ClearInput();
+    }
+
+    /// <summary>Whoever closes the megaphone without a call goes on writing here.</summary>
+    void TakeBackDraft(MenuChangeArgs change)
+    {
+        if (change is { PreviousMenu: Menus.MegaphoneMessage, CurrentMenu: Menus.GlobalChat }) bubbleMessaging.SetInput(draft);
     }
 }

@@ -1,3 +1,4 @@
+using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Store.Exchange;
 using Tarvo.Game.Tutorials;
 
@@ -17,7 +18,7 @@ partial class MegaphoneMessage
     {
         inputField = Input(T("MEGAPHONE_MESSAGE.WRITE")).Grow();
         inputField.Limit = MESSAGE_LIMIT;
-        inputField.Filter = text => UtilHelper.GetFilteredInput(text, removeOtherSymbols: true);
+        inputField.Filter = BaseOfBubbleMessaging.OnlyReadable;
         inputField.Changed += OnValueChange;
         inputField.Submitted += _ => SendMessageBtnClicked();
         var writing = Row(inputField, Counter()).Gaps(20);

@@ -28,9 +28,14 @@ public sealed partial class ChallengeSend : BaseOfMenu
     List<People>? onlinePlayers, teamPeople;
     Args arg = null!;
 
+    /// <summary>Friends came or went while the player looked further down.</summary>
+    bool isOrderOld;
+
     TABS CurrentTab => (TABS)UITabManager.CurrentTabIndex;
 
     static RoomParser Room => RoomParser.MyCurrentRoomParser;
+
+    bool IsAtTop => list.ScrollView.NormalizedPosition.Y > 0.999f;
 
     protected override void OnAfterShow(object? param)
     {
@@ -52,6 +57,13 @@ public sealed partial class ChallengeSend : BaseOfMenu
         MenuManager.NavigateTo(Menu, arg with { IsForTutorial = false });
     }
 
+    protected override void OnUpdate()
+    {
+        if (!isOrderOld || !IsAtTop) return;
+        isOrderOld = false;
+        ShowBuddies();
+    }
+
     protected override void OnAfterHide() => onlinePlayers = teamPeople = null;
 
     static bool IsUserChallenged(int dbId) => GameManager.ChallengeSendController?.IsChallengable(dbId) == false;
@@ -63,8 +75,8 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         Listen(LobbyChannels.OnSetChallengeablePeople, OnSetChallengeablePeople);
         Listen(LobbyChannels.OnChallengeSend, list.Refresh);
-        Listen(ServerChannels.OnBuddyAdd, _ => RefreshBuddies(true));
-        Listen(ServerChannels.OnBuddyRemove, _ => RefreshBuddies(true));
+        Listen(ServerChannels.OnBuddyAdd, ShowBuddies);
+        Listen(ServerChannels.OnBuddyRemove, ShowBuddies);
         Listen(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddies(!e.IsItMe));
         Listen(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddies(e is { IsItMe: false, IsInGameTableUpdated: true }));
         Listen(SignInChannels.OnAccountLinkResponse, e =>
@@ -95,9 +107,17 @@ public sealed partial class ChallengeSend : BaseOfMenu
         if (CurrentTab != TABS.BUDDY) UpdateItems();
     }
 
+    /// <summary>The rows change at once. They are sorted anew when the list is at its top, where it begins again.</summary>
     void RefreshBuddies(bool hasChanged)
     {
-        if (hasChanged && CurrentTab == TABS.BUDDY && FindState() == READY) ShowPeople(FetchBuddyList());
+        if (!hasChanged) return;
+        isOrderOld = true;
+        list.Refresh();
+    }
+
+    void ShowBuddies()
+    {
+        if (CurrentTab == TABS.BUDDY && FindState() == READY) ShowPeople(FetchBuddyList());
     }
 
     void UpdateItems()

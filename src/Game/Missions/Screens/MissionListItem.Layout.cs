@@ -16,6 +16,7 @@ partial class MissionListItem
     ProductStrip lineRewards = null!, multipleRewards = null!;
     BaseOfPopover prizePopover = null!;
     Button prizeBtn = null!, collectBtn = null!;
+    CustomButton goBtn = null!;
     UIUpdaterByState buttonStates = null!;
 
     enum Face { Go, Rewarded, Completed, RewardCollected }
@@ -27,8 +28,10 @@ partial class MissionListItem
             Plate = Plates.Blue,
             VideoCompleted = _ => new RewardForAdsRequest(VideoPlace).Send(),
         };
+        var go = Button(Plates.Blue, T("PLAIN.GO"), 30).Fill().OnClick(OnGoButtonClick);
+        goBtn = go.Object.Add(new CustomButton(go, isClickableOnDisable: true));
         buttonStates = new(
-            Button(Plates.Blue, T("PLAIN.GO"), 30).Fill().OnClick(OnGoButtonClick),
+            go,
             RewardedUnavailableNotificationBtn.Behind(video).Fill(),
             collectBtn = Button(Plates.Green, T("COLLECT"), 30).Fill().OnClick(OnCollectButtonClick),
             Done(T("REWARD_CLAIM.COLLECTED_BTN")).AtCenter());

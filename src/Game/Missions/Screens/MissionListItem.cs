@@ -41,6 +41,7 @@ public sealed partial class MissionListItem : BaseTarvoMonoBehaviour
     void UpdateProgress(Mission shown)
     {
         buttonStates.SetState(FaceOf(shown));
+        goBtn.Interactable = shown.CanGo;
         // The reward comes a moment after the progress.
         collectBtn.Interactable = shown.IsClaimable;
         ground.Sprite = shown.IsClaimable ? Plates.BestRow : shown.IsCompleted ? Plates.Row : Plates.Tile.Top;

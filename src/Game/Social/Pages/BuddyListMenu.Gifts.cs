@@ -6,10 +6,14 @@ namespace Tarvo.Game.Social.Pages;
 // The button that collects all gifts and sends chips to everybody.
 partial class BuddyListMenu
 {
-    bool IsAnySendChipAvailable => buddies.Exists(buddy =>
-        Account.GetSendChipUserState(buddy.DbId) == SEND_CHIP_STATES.AVAILABLE || Account.GetCollectibleSendChipReward(buddy.DbId) != null);
-
-    void UpdateCollectSendChipsToAllBtn() => sendToAll.Interactable = SendChipComponent.Obstacle == null && IsAnySendChipAvailable;
+    void UpdateCollectSendChipsToAllBtn()
+    {
+        var hasGift = buddies.Exists(buddy => Account.GetCollectibleSendChipReward(buddy.DbId) != null);
+        sendToAll.Interactable = SendChipComponent.Obstacle == null
+            && (hasGift || buddies.Exists(buddy => Account.GetSendChipUserState(buddy.DbId) == SEND_CHIP_STATES.AVAILABLE));
+        // The row of a friend who is online has no room for a gift.
+        sendToAllText.Words = T(hasGift && sendToAll.Interactable ? "SOCIALIZING.COLLECT_AND_SEND" : "SOCIALIZING.SEND_TO_ALL");
+    }
 
     void OnCollectSendChipsToAllBtnClicked()
     {
@@ -26,6 +30,7 @@ partial class BuddyListMenu
         else MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(products, Account.Chip) { OnClaim = TellSent });
         new SendChipRequest(SendChipRequest.Everybody).Send();
         foreach (var gift in gifts) gift.IsClaimed = true;
+        UpdateCollectSendChipsToAllBtn();
         sendToAll.Interactable = false;
         list.Refresh();
 

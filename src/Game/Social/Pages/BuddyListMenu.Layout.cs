@@ -11,6 +11,7 @@ partial class BuddyListMenu
     Button filterBtn = null!, refreshBtn = null!;
     UIBadge filterMark = null!;
     CustomButton sendToAll = null!;
+    Label sendToAllText = null!;
 
     protected override Part[] Build()
     {
@@ -35,6 +36,7 @@ partial class BuddyListMenu
         var gifts = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
             .OnClick(OnCollectSendChipsToAllBtnClicked);
         sendToAll = gifts.Object.Add(new CustomButton(gifts, isClickableOnDisable: true));
+        sendToAllText = gifts.Object.InChildren<Label>(withInactive: true)!;
         searchBuddy = new SearchBuddy(this).Sized(560);
         return Row([searchBuddy, filterBtn, refreshBtn, Space(), .. EditButtons(OnDeleteBtnClicked), gifts]).Gaps(12);
     }
