@@ -360,6 +360,9 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "Videos": { "length": "00:01:00" } }""", "\"Videos.length\" can't be more than the 10 seconds")]
     [InlineData("""{ "Gifts": { "gifts": [{ "name": "tea", "price": "1 MEGAPHONE" }] } }""", "\"Gifts.gifts[0].price\" can only be chips or money")]
     [InlineData("""{ "Knockout": { "game": "OKEY_51" } }""", "\"Knockout.game\" has no tables")]
+    [InlineData("""{ "Knockout": { "lives": 0 } }""", "\"Knockout.lives\" must be at least 1")]
+    [InlineData("""{ "Knockout": { "bets": [] } }""", "\"Knockout.bets\" needs a bet")]
+    [InlineData("""{ "ScratchCards": { "cards": [] } }""", "\"ScratchCards.cards\" needs a card")]
     [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {

@@ -41,7 +41,8 @@ partial class MenuManager
         var (keys, now) = (Engine.Keyboard, Engine.Time.Unscaled);
         if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
-        if (Engine.Pointer.IsNew(button?.Object)) button = null; // the key was meant for what it covers
+        // Nobody means a button that is still hidden, or has just come: the key was for what it covers.
+        if (button is not { Object.ActiveInHierarchy: true } || Engine.Pointer.IsNew(button.Object)) button = null;
         if (button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
         entered = (button, now);
         button?.Click();

@@ -51,6 +51,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
     protected override void Check()
     {
         Demand(TableGames.All.Contains(Numbers.Game), "game", "has no tables");
+        Demand(Numbers.Stages > 0, "stages", "must be at least 1");
+        Demand(Numbers.Lives > 0, "lives", "must be at least 1");
+        Demand(Numbers.Bets.Length > 0, "bets", "needs a bet");
         DemandFew(Numbers.Stages, "stages");
         DemandFactor(Numbers.Prize, "prize");
     }

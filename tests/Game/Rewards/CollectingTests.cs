@@ -145,6 +145,18 @@ public sealed class CollectingTests : WorldTest
         Assert.Equal(Chips + 5200, Player.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().Wealth.Chips);
     }
 
+    [Fact]
+    public void No_video_is_offered_that_brings_nothing_more()
+    {
+        using var world = EconomyWorld.With("""{ "DailyReward": { "forVideo": 0 }, "FortuneWheel": { "forVideo": 0 } }""");
+        var player = world.Player.InLobby().OpensRewards().Collects(LOYALTY_BONUS);
+        Assert.False(player.CanPress("LoyaltyBonus/WatchVideo"));
+
+        player.Presses("LoyaltyBonus/COLLECT").SitsThroughClaim().Hits(Key.Escape).Presses("FreeWheel").Presses("WHEEL.SPIN");
+        world.Until(() => player.CanPress("FortuneWheel/COLLECT"), most: 15);
+        Assert.False(player.CanPress("FortuneWheel/WatchVideo"));
+    }
+
     [Theory]
     [InlineData("TakeReward", 2500)]
     [InlineData("WatchVideo", 5000)]

@@ -25,4 +25,14 @@ public sealed class MainButtonTests
 
         Assert.Equal(next, world.Player.Ask(() => MenuManager.CurrentMenu));
     }
+
+    [Fact]
+    public void Enter_during_the_celebration_of_a_level_does_not_give_away_the_choice_that_follows()
+    {
+        using var world = new World();
+
+        var player = world.Player.InLobby().ReachesNextLevel().WaitsFor(Menus.LevelUp).Waits(0.5).Hits(Key.Enter).Waits(3);
+
+        Assert.True(player.CanPress("LevelUp/WatchVideo"));
+    }
 }

@@ -72,6 +72,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
         if (response.IsItemsChanged) Wheel.ShowSlices(ItemModels);
         OnRunWheelResponse(response);
         rewardMultiplier = response.RewardMultiplier;
+        rewardedVideoButton.Object.SetActive(rewardMultiplier > 0);
         if (Prize is { } prize) rewardedVideoButton.SetProp(prize.Value, rewardMultiplier, _ => ClaimReward(isRewarded: true));
     }
 

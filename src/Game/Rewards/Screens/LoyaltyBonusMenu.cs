@@ -24,6 +24,7 @@ public sealed partial class LoyaltyBonusMenu : BaseOfMenu
         var (level, friends) = (Daily.Level * Daily.LevelReward.Value, Daily.FBBuddyCount * Daily.FriendReward.Value);
         totalBonus = day + level + friends;
         watchBonus = (long)(((decimal)Daily.RewardedVideoMultiplier + 1) * totalBonus);
+        videoArea.Object.SetActive(Daily.RewardedVideoMultiplier > 0);
         rewardedVideoBtn.SetProp(totalBonus, Daily.RewardedVideoMultiplier, _ => ClaimReward(isRewarded: true));
         ShowAmounts(day, level, friends);
         ShowCalendar();

@@ -12,7 +12,7 @@ public sealed class LoyaltyBonusTutorial() : BaseOfMainLobbyTutorial(TUTORIAL_TY
         AddPart(0, HAND_UP, "TUTORIAL.LOYALTY_BONUS.DAYS", -35, -100);
         AddPart(1, HANDS_TIED_FRONT, "TUTORIAL.LOYALTY_BONUS.BONUSES", -100, 30, TOP_LEFT);
         AddPart(2, HANDS_TIED_FRONT, "TUTORIAL.LOYALTY_BONUS.COLLECT", -70, -20, shortcut: IsPart(2));
-        if (GameManager.OnlineGameSettings!.AdConfigs.RewardedVideoEnable)
+        if (GameManager.OnlineGameSettings!.AdConfigs.RewardedVideoEnable && GameManager.Account!.DailyReward.RewardedVideoMultiplier > 0)
             AddPart(3, SERVING_WITH_ONE_HAND, "TUTORIAL.LOYALTY_BONUS.REWARDED", 120, 0, shortcut: IsPart(3));
     }
 

@@ -15,6 +15,8 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
 
     protected override void Check()
     {
+        Demand(Numbers.Cards.Length > 0, "cards", "needs a card");
+        Demand(Numbers.Fields > 0, "fields", "must be at least 1");
         Demand(Numbers.Equal > 0, "equal", "must be at least 1");
         DemandFew(Numbers.Equal, "equal");
         Demand(Array.TrueForAll(Numbers.Cards, card => Numbers.Fields <= card.Pays.Length * (Numbers.Equal - 1)),
