@@ -5,9 +5,6 @@ sealed class Profiles : Feature
 {
     const double SecondsBetweenCounts = 15;
 
-    /// <summary>Who came since the last count. They ask for themselves, but only in their first half minute.</summary>
-    readonly HashSet<Player> newcomers = [];
-
     bool isCountPlanned;
 
     public Profiles()
@@ -19,11 +16,7 @@ sealed class Profiles : Feature
             .PutObject("other", Write(o.Int("dbId"), player))));
     }
 
-    protected internal override void SignedIn(Player player)
-    {
-        newcomers.Add(player);
-        PlanCount();
-    }
+    protected internal override void SignedIn(Player player) => PlanCount();
 
     protected internal override void SignedOut(Player player) => PlanCount();
 
@@ -52,9 +45,7 @@ sealed class Profiles : Feature
         {
             isCountPlanned = false;
             var count = CountPeople();
-            foreach (var player in Server.Players.People.Where(player => player.Room == null && !newcomers.Contains(player)))
-                player.Send(SET_ONLINE_PEOPLE, count);
-            newcomers.Clear();
+            foreach (var player in Server.Players.People.Where(player => player.Room == null)) player.Send(SET_ONLINE_PEOPLE, count);
         });
     }
 

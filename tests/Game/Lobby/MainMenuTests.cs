@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Widgets;
@@ -160,12 +161,13 @@ public sealed class MainMenuTests : WorldTest
     [Fact]
     public void A_visit_asks_three_times_how_many_are_online()
     {
-        List<double> answers = [];
-        Ada.Do(() => LobbyChannels.OnSetOnlinePeople.AddListener(_ => answers.Add(world.Server.Clock.Now))).InLobby();
+        List<double> questions = [];
+        Ada.Do(() => new Echo<GetOnlinePeopleRequest>(ServerZoneCmds.GET_ONLINE_PEOPLE)
+            .AddListener(_ => questions.Add(world.Server.Clock.Now))).InLobby();
 
         world.Wait(70, frame: 0.25);
 
-        Assert.Equal([0, 15, 30], answers.Select(time => Math.Round((time - answers[0]) / 5) * 5));
+        Assert.Equal([0, 15, 30], questions.Select(time => Math.Round((time - questions[0]) / 5) * 5));
     }
 
     [Fact]
