@@ -22,7 +22,10 @@ sealed class CrashFiles : ICrashReporter
         UnhandledExceptionEventHandler onUnhandled = (_, e) => Report(folder, $"{e.ExceptionObject}");
         AppDomain.CurrentDomain.UnhandledException += onUnhandled;
         ServiceHost.Instance.Quitting += () => AppDomain.CurrentDomain.UnhandledException -= onUnhandled;
-        engine.Log.Faulted += exception => Report(folder, $"{exception}");
+        engine.Log.Noted += entry =>
+        {
+            if (entry.Exception != null) Report(folder, $"{entry.Exception}");
+        };
     }
 
     public void SetUserId(string id) => SetCustomKey("user", id);
@@ -45,7 +48,7 @@ sealed class CrashFiles : ICrashReporter
             if (reported.Count == MostFiles || !reported.Add(fault)) return;
             string[] report = [fault, "", .. keys.Select(key => $"{key.Key}: {key.Value}"), "", .. lines];
             var name = FormattableString.Invariant($"crash-{engine.Time.UtcNow:yyyyMMdd-HHmmss}-{reported.Count:00}.txt");
-            Write(folder, name, Secrets.Blank(string.Join('\n', report)).Replace(deviceId, Secrets.Hash(deviceId)));
+            Write(folder, name, Secrets.Blank(string.Join('\n', report), deviceId));
         }
     }
 
