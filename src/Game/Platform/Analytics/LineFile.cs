@@ -1,14 +1,20 @@
 namespace Tarvo.Game.Platform.Analytics;
 
-/// <summary>A text file that grows line by line, off the main thread. A full one becomes the one older file that is kept.</summary>
+/// <summary>
+/// A text file that grows line by line, off the main thread. A full one becomes the one older file that is kept. Any thread may write.
+/// </summary>
 sealed class LineFile(string path)
 {
     const long LargestFile = 1 << 20;
 
+    readonly Lock access = new();
     Task writing = Task.CompletedTask;
 
-    /// <summary>Not for several threads at once.</summary>
-    public Task Append(IReadOnlyCollection<string> lines) => writing = writing.ContinueWith(_ => Write(lines), TaskScheduler.Default);
+    /// <returns>Ends when these lines and all before them are written.</returns>
+    public Task Append(IReadOnlyCollection<string> lines)
+    {
+        lock (access) return writing = writing.ContinueWith(_ => Write(lines), TaskScheduler.Default);
+    }
 
     void Write(IReadOnlyCollection<string> lines)
     {
@@ -17,6 +23,8 @@ sealed class LineFile(string path)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full) full.MoveTo(path + ".old", overwrite: true);
             using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.ReadWrite);
+            // What players report of each other can be in it.
+            if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file.SafeFileHandle, UnixFileMode.UserRead | UnixFileMode.UserWrite);
             file.SetLength(EndOfLines(file));
             file.Seek(0, SeekOrigin.End);
             using var writer = new StreamWriter(file);

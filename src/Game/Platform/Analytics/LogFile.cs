@@ -15,12 +15,18 @@ sealed class LogFile
     string last = "";
     int count;
 
-    public LogFile(string path)
+    LogFile(string path)
     {
         file = new(path);
         Add($"Started {GameConfigs.Instance.AppVersion} on {RuntimeInformation.OSDescription}");
         engine.Log.Noted += entry => Add($"{entry.Level}: {entry.Text}");
         ServiceHost.Instance.Quitting += () => file.Append([]).Wait();
+    }
+
+    /// <summary>Called before anything can go wrong. Without a data folder, nothing is kept.</summary>
+    public static void Start()
+    {
+        if (PlatformServices.Instance.PathOf("log.txt") is { } path) _ = new LogFile(path);
     }
 
     void Add(string text)
@@ -32,16 +38,5 @@ sealed class LogFile
             count++;
             file.Append([$"{engine.Time.UtcNow:u} {Secrets.Blank(text, deviceId)}"]);
         }
-    }
-}
-
-/// <summary>Starts the log's file before the features, so that it holds their start too.</summary>
-sealed class LogFileStartup : Startup
-{
-    public override StartupPhase Phase => StartupPhase.Services;
-
-    public override void Run()
-    {
-        if (PlatformServices.Instance.PathOf("log.txt") is { } path) _ = new LogFile(path);
     }
 }
