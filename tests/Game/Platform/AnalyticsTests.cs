@@ -147,6 +147,20 @@ public sealed class AnalyticsTests : IDisposable
             recorder.Events.Where(line => line.Contains("virtual_currency")));
     }
 
+    [Fact]
+    public void A_reconnection_in_the_lobby_counts_nothing_twice()
+    {
+        var recorder = new Recorder();
+        using var world = new World(client: new() { Prepare = () => PlatformServices.Instance.Analytics = recorder });
+        world.Player.InLobby();
+        recorder.Events.Clear();
+
+        world.Player.LosesConnection();
+
+        Assert.Contains("endless_opportunity_chain_button_showed", recorder.Events);
+        Assert.Equal(recorder.Events.Distinct(), recorder.Events);
+    }
+
     public sealed class Vocabulary : EngineTest
     {
         readonly Recorder recorder = new();
