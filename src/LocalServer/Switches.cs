@@ -6,7 +6,7 @@ namespace Tarvo.LocalServer;
 public sealed partial class Switches : Feature
 {
     const string Help = """
-        players                 who is here
+        players                 who is here, and who of them is in a game
         letters                 what players have written to you, with their ratings too and when they left
         kick|idle|drop ID       ends a player's connection, with that reason or without a word
         ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
@@ -101,7 +101,7 @@ public sealed partial class Switches : Feature
             case "players" when !Server.Players.People.Any():
                 return "Nobody is here";
             case "players":
-                return string.Join('\n', Server.Players.People.Select(one => $"{one.Id} {one.Profile.Name}"));
+                return string.Join('\n', Server.Players.People.Select(Describe));
             case "letters":
                 string[] letters =
                     [.. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters()];
@@ -148,6 +148,9 @@ public sealed partial class Switches : Feature
                 return Help.Split('\n').FirstOrDefault(known => known.Split(' ')[0].Split('|').Contains(other)) ?? Help;
         }
     }
+
+    static string Describe(Player player) =>
+        $"{player.Id} {player.Profile.Name}{(player.Room is { IsPlaying: true } ? ", in a game" : "")}";
 
     void SkipTo(DateOnly date)
     {

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tarvo.Game.Platform.Analytics;
 
 /// <summary>
@@ -12,7 +14,11 @@ sealed class CrashFiles : ICrashReporter
     readonly string deviceId = NativeUtilsFactory.DeviceUniqueIdentifier;
     readonly Lock access = new();
     readonly FixedSizedQueue<string> lines = new(MostLines);
-    readonly OrderedDictionary<string, string> keys = new() { ["version"] = GameConfigs.Instance.AppVersion };
+    readonly OrderedDictionary<string, string> keys = new()
+    {
+        ["version"] = GameConfigs.Instance.AppVersion,
+        ["system"] = RuntimeInformation.OSDescription,
+    };
     readonly HashSet<string> reported = [];
 
     /// <param name="folder">None to write no reports.</param>
