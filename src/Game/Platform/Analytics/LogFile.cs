@@ -20,7 +20,11 @@ sealed class LogFile
         file = new(path);
         Add($"Started {GameConfigs.Instance.AppVersion} on {RuntimeInformation.OSDescription}");
         engine.Log.Noted += entry => Add($"{entry.Level}: {entry.Text}");
-        ServiceHost.Instance.Quitting += () => file.Append([]).Wait();
+        ServiceHost.Instance.Quitting += () =>
+        {
+            Add("Closed"); // without this line, the game was killed or has crashed
+            file.Append([]).Wait();
+        };
     }
 
     /// <summary>Called before anything can go wrong. Without a data folder, nothing is kept.</summary>
