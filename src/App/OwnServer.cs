@@ -32,17 +32,24 @@ public static class OwnServer
             Log = log.Warning,
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
-        if (Open(options, canBeJoined) is not { } host) return null;
+        if (Open(options, canBeJoined, Make) is not { } host) return null;
         Configuration.UseServer(options.Address, host.GamePort, host.WebAddress);
         return host;
+
+        GameServer Make(ServerOptions it)
+        {
+            var server = MakeOrForget(it);
+            server.Failed += log.Exception;
+            return server;
+        }
     }
 
     /// <summary>None where not even programs of one computer can talk to each other: one can still play offline there.</summary>
-    static ServerHost? Open(ServerOptions options, bool canBeJoined)
+    static ServerHost? Open(ServerOptions options, bool canBeJoined, Func<ServerOptions, GameServer> make)
     {
         try
         {
-            return (canBeJoined ? OnUsualPorts(options) : null) ?? new ServerHost(options, make: Make);
+            return (canBeJoined ? OnUsualPorts(options, make) : null) ?? new ServerHost(options, make: make);
         }
         catch (SocketException e)
         {
@@ -51,11 +58,11 @@ public static class OwnServer
         }
     }
 
-    static ServerHost? OnUsualPorts(ServerOptions options)
+    static ServerHost? OnUsualPorts(ServerOptions options, Func<ServerOptions, GameServer> make)
     {
         try
         {
-            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, Make);
+            return new ServerHost(options, ServerHost.UsualGamePort, ServerHost.UsualWebPort, make);
         }
         catch (SocketException)
         {
@@ -64,7 +71,7 @@ public static class OwnServer
     }
 
     /// <summary>Starts without the saved game if the server fails with it. The file stays as it is, for a version that can read it.</summary>
-    static GameServer Make(ServerOptions options)
+    static GameServer MakeOrForget(ServerOptions options)
     {
         try
         {
@@ -74,7 +81,7 @@ public static class OwnServer
         {
             // A player can't mend it, and can play without.
             options.Log($"The game goes on with its usual prices and prizes. {e.Message}");
-            return Make(options with { EconomyFile = "" });
+            return MakeOrForget(options with { EconomyFile = "" });
         }
         catch (Exception e) when (options.DataFile != null)
         {

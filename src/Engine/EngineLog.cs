@@ -12,8 +12,8 @@ public sealed class EngineLog
     /// <summary>Called on the thread that writes. Errors that nobody listens to go to the standard error stream.</summary>
     public event Action<LogEntry>? Written;
 
-    /// <summary>Hears only the exceptions, on the thread that writes, and doesn't count as somebody who listens.</summary>
-    public event Action<Exception>? Faulted;
+    /// <summary>For files that are read later: called before the other, and doesn't count as somebody who listens.</summary>
+    public event Action<LogEntry>? Noted;
 
     /// <summary>What happened, for whoever looks for it later.</summary>
     public void Info(string text) => Write(new(LogLevel.Info, text));
@@ -31,7 +31,7 @@ public sealed class EngineLog
     {
         try
         {
-            if (entry.Exception != null) Faulted?.Invoke(entry.Exception);
+            Noted?.Invoke(entry);
             if (Written is { } listeners) listeners(entry);
             else if (entry.Level == LogLevel.Error) Print(entry.Exception?.ToString() ?? entry.Text);
         }

@@ -53,7 +53,7 @@ public sealed class GameServer : IDisposable
     /// <summary>What an operator or a test can do to the players.</summary>
     public Switches Switches => Get<Switches>();
 
-    /// <summary>An error of our own, not of a client; the server goes on after it.</summary>
+    /// <summary>An error of our own, not of a client; the server goes on after it. One that nobody hears is logged.</summary>
     public event Action<Exception>? Failed;
 
     internal Store Store { get; }
@@ -179,8 +179,8 @@ public sealed class GameServer : IDisposable
         }
         catch (Exception e)
         {
-            Options.Log($"An error of the server: {e}");
-            Failed?.Invoke(e);
+            if (Failed == null) Options.Log($"An error of the server: {e}");
+            else Failed(e);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using Tarvo.LocalServer;
 
-var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = Tell };
+var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = text => Tell($"{DateTime.Now:HH:mm} {text}") };
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 if (Environment.GetEnvironmentVariable("TARVO_VC_KEY") is { } voiceKey) options = options with { VoiceKey = voiceKey };

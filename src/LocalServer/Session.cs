@@ -140,8 +140,9 @@ sealed class Session : IDisposable
         var (player, refusal) = SignInCheck.Check(server, Token, address, o);
         if (player == null)
         {
+            server.LogClient($"{Name} is not let in: {refusal!.Reason}");
             Send(WireTarget.Platform, WireAction.Login,
-                new SFSObject().PutShort("ec", (short)refusal!.Code).PutTexts("ep", refusal.Parameters));
+                new SFSObject().PutShort("ec", (short)refusal.Code).PutTexts("ep", refusal.Parameters));
             return;
         }
         var parameters = o.Object("p")!;

@@ -6,7 +6,7 @@ namespace Tarvo.LocalServer;
 public sealed partial class Switches : Feature
 {
     const string Help = """
-        players                 who is here
+        players                 who is here, and who of them is in a game
         letters                 what players have written to you, with their ratings too and when they left
         kick|idle|drop ID       ends a player's connection, with that reason or without a word
         ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
@@ -19,7 +19,8 @@ public sealed partial class Switches : Feature
         news KIND SUBJECT: TEXT tells everybody; KIND is feed, toast, popup, rating or review
         downtime IN MINUTES     begins a maintenance in so many minutes, and tells of it in the news
         gift ID CHIPS           sends a letter of the support with chips to collect
-        date YYYY-MM-DD         ends all games, returns their stakes, and moves the clock on to that day
+        date YYYY-MM-DD         ends all games, returns their stakes, and moves the clock on to that later day
+        quit                    ends the server; the stakes of open games come back at its next start
         """;
 
     /// <summary>The commands that take a player and an amount.</summary>
@@ -91,53 +92,65 @@ public sealed partial class Switches : Feature
     public string Run(string line)
     {
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var number = int.TryParse(words.ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var value) ? value : 0;
+        int? number =
+            int.TryParse(words.ElementAtOrDefault(1), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
+        var player = Server.Players.Find(value);
+        var guest = player is { IsOnline: true, IsComputer: false } ? player : null;
         switch (words.FirstOrDefault())
         {
             case "players" when !Server.Players.People.Any():
                 return "Nobody is here";
             case "players":
-                return string.Join('\n', Server.Players.People.Select(player => $"{player.Id} {player.Profile.Name}"));
+                return string.Join('\n', Server.Players.People.Select(Describe));
             case "letters":
                 string[] letters =
                     [.. Server.Get<Support>().Letters(), .. Server.Get<Ratings>().Letters(), .. Server.Get<Deletion>().Letters()];
                 return letters.Length > 0 ? string.Join('\n', letters) : "Nobody has written";
-            case "kick" or "idle" or "drop" when Server.Players.Find(number) is { IsOnline: true, IsComputer: false } player:
-                player.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
-                return $"{player.Profile.Name} is out";
-            case { } what when changes.TryGetValue(what, out var change) && Server.Players.Find(number) is { } player
+            case "kick" or "idle" or "drop" or "warn" when number != null && guest == null:
+                return $"No guest with the ID {number} is here";
+            case "kick" or "idle" or "drop" when guest != null:
+                guest.Disconnect(Enum.TryParse<WireDisconnect>(words[0], ignoreCase: true, out var reason) ? reason : null);
+                return $"{guest.Profile.Name} is out";
+            case "warn" when guest != null:
+                Show([guest], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
+                return $"{guest.Profile.Name} is warned";
+            case { } what when changes.TryGetValue(what, out var change)
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
+                if (player == null) return $"Nobody has the ID {words[1]}";
                 change(player, amount);
-                return "Done";
+                return $"Done for {player.Profile.Name}";
             case "date" when DateOnly.TryParseExact(
-                words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date):
+                words.ElementAtOrDefault(1), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
+                && date > DateOnly.FromDateTime(Clock.LocalNow.DateTime):
                 SkipTo(date);
                 return $"It is {Text(Clock.LocalNow)}";
-            case "warn" when Server.Players.Find(number) is { } player:
-                Show([player], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
-                return "Warned";
             case "say" when words.Length > 1:
                 Show(Server.Players.People, WireMessageKind.Administrator, string.Join(' ', words[1..]));
                 return "Said";
             case "news" when words is [_, var kind, _, ..] && postKinds.TryGetValue(kind, out var look):
                 PostNews(look, string.Join(' ', words[2..]));
                 return "Posted";
-            case "downtime" when int.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var length):
-                AnnounceDowntime(TimeSpan.FromMinutes(number), TimeSpan.FromMinutes(length));
+            case "downtime" when number is { } delay
+                && int.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var length):
+                AnnounceDowntime(TimeSpan.FromMinutes(delay), TimeSpan.FromMinutes(length));
                 return "Posted";
-            case "refuse":
-                RefuseNext(RefusalOf(number));
+            case "refuse" when number is { } code:
+                RefuseNext(RefusalOf(code));
                 return "The next sign-in will be refused";
-            case "maintenance" when number > 0:
-                StartMaintenance(TimeSpan.FromMinutes(number));
+            case "maintenance" when number is > 0 and var minutes:
+                StartMaintenance(TimeSpan.FromMinutes(minutes));
                 return "Announced";
-            case "maintenance":
+            case "maintenance" when number == 0:
                 EndMaintenance();
                 return "Open again";
-            default:
-                return Help;
+            case var other:
+                // One that lacks something is told only what.
+                return Help.Split('\n').FirstOrDefault(known => known.Split(' ')[0].Split('|').Contains(other)) ?? Help;
         }
     }
+
+    static string Describe(Player player) =>
+        $"{player.Id} {player.Profile.Name}{(player.Room is { IsPlaying: true } ? ", in a game" : "")}";
 
     void SkipTo(DateOnly date)
     {

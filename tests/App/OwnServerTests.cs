@@ -49,6 +49,20 @@ public sealed class OwnServerTests
         Assert.Equal(DataTrouble.FileUnavailable, await Ask(host, it => it.Store.TroubleAtStart));
     }
 
+    [Fact]
+    public async Task Its_errors_stand_in_the_log_of_the_game()
+    {
+        using var engine = new GameEngine();
+        var logged = new TaskCompletionSource<LogEntry>();
+        engine.Log.Written += entry => logged.TrySetResult(entry);
+        using var entered = engine.Enter();
+        using var server = OwnServer.Start(dataFile: null)!;
+
+        server.Post(_ => throw new InvalidOperationException("the deck is empty"));
+
+        Assert.Equal("the deck is empty", (await logged.Task).Exception?.Message);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("a secret word")]

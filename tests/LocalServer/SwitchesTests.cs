@@ -78,6 +78,18 @@ public sealed class SwitchesTests : IDisposable
     public void A_computer_player_cannot_be_sent_out() =>
         Assert.DoesNotContain("is out", world.Server.Switches.Run($"kick {world.Server.Players.Computers.First().Id}"));
 
+    [Theory]
+    [InlineData("downtime in 5")]
+    [InlineData("date 2001-01-01")]
+    [InlineData("refuse")]
+    public void A_slip_of_the_operator_sends_nobody_out_and_keeps_nobody_out(string line)
+    {
+        var ada = world.Player.InLobby().Hears(line).Waits(1);
+        Assert.DoesNotContain("lost", ada.Story);
+
+        ada.Restarts().InLobby();
+    }
+
     [Fact]
     public void A_planned_maintenance_sends_the_players_home_with_their_stakes_and_ends_by_itself()
     {

@@ -32,7 +32,8 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(ChestChannels.OnOpportunityChainProgress, OnProgress);
-        Listen(AccountChannels.OnSetAccount, Configure);
+        // A reconnection brings a new account to the open lobby, and then opens the lobby anew.
+        Listen(AccountChannels.OnSetAccount, UpdateChain);
         Configure();
     }
 
@@ -50,13 +51,17 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
 
     void Configure()
     {
+        UpdateChain();
+        if (Chain != null) AnalyticFactory.OpportunityChainButtonShowed();
+    }
+
+    void UpdateChain()
+    {
         var chain = Chain;
         button.Object.SetActive(chain != null);
         layoutElement.IsFree = chain == null;
         UpdateBadge();
-        if (chain == null) return;
-        timer.StartCountDown(chain.RemainingTime);
-        AnalyticFactory.OpportunityChainButtonShowed();
+        if (chain != null) timer.StartCountDown(chain.RemainingTime);
     }
 
     void UpdateBadge() => badge.Count = Chain is not { } chain ? 0 : Enumerable.Range(0, OpportunityChain.PoolSize)

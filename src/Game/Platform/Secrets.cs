@@ -18,8 +18,9 @@ static partial class Secrets
     /// <summary>Tells two secrets apart without giving them away.</summary>
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)), 0, 8);
 
-    /// <summary>Removes the value of every key with "token" or "password" in its name.</summary>
-    public static string Blank(string text) => KeyAndSecret().Replace(text, "$1***");
+    /// <summary>Removes the value of every key with "token" or "password" in its name, and the device id, which is a guest's password.</summary>
+    public static string Blank(string text, string deviceId) =>
+        KeyAndSecret().Replace(text, "$1***").Replace(deviceId, Hash(deviceId));
 
     [GeneratedRegex("""((?:token|password)\w*"?[ \t]*[:=][ \t]*)("[^"]*"|[^\s,;&]+)""",
         RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)]

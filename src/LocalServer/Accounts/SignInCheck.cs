@@ -7,12 +7,18 @@ namespace Tarvo.LocalServer.Accounts;
 /// <summary>Why a sign-in was refused: a code and the parameters of its text.</summary>
 public sealed record Refusal(SFS_ERROR_CODES Code, params string[] Parameters)
 {
+    /// <summary>For the log.</summary>
+    public string Reason { get; private init; } = $"{Code}";
+
     public static Refusal Banned(TimeSpan left) => new(SFS_ERROR_CODES.USER_IS_BANNED, $"{(long)left.TotalMilliseconds}");
     public static Refusal ServerFull => new(SFS_ERROR_CODES.SERVER_IS_FULL);
 
     /// <summary>For what the platform has no code of its own.</summary>
-    public static Refusal Generic(LOGIN_ERRORS error) =>
-        new(SFS_ERROR_CODES.GENERIC_ERROR, Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"errorCode":{{(int)error}}}""")));
+    public static Refusal Generic(LOGIN_ERRORS error)
+    {
+        var parameter = Convert.ToBase64String(Encoding.UTF8.GetBytes($$"""{"errorCode":{{(int)error}}}"""));
+        return new(SFS_ERROR_CODES.GENERIC_ERROR, parameter) { Reason = $"{error}" };
+    }
 }
 
 /// <summary>Who may come in, and as whom.</summary>

@@ -41,6 +41,39 @@ public sealed class AnalyticsTests : IDisposable
     }
 
     [Fact]
+    public void A_line_that_a_killed_game_has_cut_short_spoils_no_other()
+    {
+        Directory.CreateDirectory(Folder);
+        var file = Path.Combine(Folder, "events.jsonl");
+        File.WriteAllText(file, """
+            {"event":"the last whole one"}
+            {"time":"20
+            """);
+
+        using (var world = WithFolder()) world.Player.Waits(0.5);
+
+        var events = File.ReadAllLines(file).Select(line => $"{JsonNode.Parse(line)!["event"]}").ToArray();
+        Assert.Equal("the last whole one", events[0]);
+        Assert.Contains("vesko_launched", events);
+    }
+
+    [Fact]
+    public void The_log_is_kept_without_secrets_and_a_fault_of_every_frame_does_not_fill_it()
+    {
+        using (var world = WithFolder())
+        {
+            var log = world.Player.Engine.Log;
+            log.Warning($"The disk is full, token=s3cret of {world.Player.Ask(() => NativeUtilsFactory.DeviceUniqueIdentifier)}");
+            for (var i = 0; i < 5000; i++) log.Warning($"No picture {i / 2}");
+        }
+
+        var lines = File.ReadAllLines(Path.Combine(Folder, "log.txt"));
+        Assert.Matches(@"Warning: The disk is full, token=\*\*\* of [0-9a-f]{16}$", lines[1]);
+        Assert.EndsWith("No picture 1", lines[3]);
+        Assert.Equal(1000, lines.Length);
+    }
+
+    [Fact]
     public void A_fault_leaves_one_report_with_the_log_and_the_screen_but_no_secret()
     {
         using var world = WithFolder();
@@ -112,6 +145,20 @@ public sealed class AnalyticsTests : IDisposable
         Assert.Equal(
             ["earn_virtual_currency virtual_currency_name=chip value=500", "spend_virtual_currency virtual_currency_name=chip value=-300"],
             recorder.Events.Where(line => line.Contains("virtual_currency")));
+    }
+
+    [Fact]
+    public void A_reconnection_in_the_lobby_counts_nothing_twice()
+    {
+        var recorder = new Recorder();
+        using var world = new World(client: new() { Prepare = () => PlatformServices.Instance.Analytics = recorder });
+        world.Player.InLobby();
+        recorder.Events.Clear();
+
+        world.Player.LosesConnection();
+
+        Assert.Contains("endless_opportunity_chain_button_showed", recorder.Events);
+        Assert.Equal(recorder.Events.Distinct(), recorder.Events);
     }
 
     public sealed class Vocabulary : EngineTest

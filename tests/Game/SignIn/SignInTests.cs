@@ -64,6 +64,18 @@ public sealed class SignInTests : WorldTest
         Assert.True(Player.Sees(Menus.Login));
     }
 
+    [Fact]
+    public void The_operator_reads_who_was_not_let_in()
+    {
+        List<string> log = [];
+        using var server = new World(options: new() { Log = log.Add });
+        server.Server.Switches.Run("refuse 106");
+
+        server.Player.SignIn();
+
+        Assert.Equal(["Somebody from 127.0.0.1 is not let in: SERVER_BUSY"], log);
+    }
+
     [Theory]
     [InlineData("drop", Menus.Reconnect, false, LOGIN_TYPES.GUEST)]
     [InlineData("kick", Menus.Login, true, LOGIN_TYPES.GUEST)]

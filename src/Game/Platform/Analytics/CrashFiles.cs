@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tarvo.Game.Platform.Analytics;
 
 /// <summary>
@@ -12,7 +14,11 @@ sealed class CrashFiles : ICrashReporter
     readonly string deviceId = NativeUtilsFactory.DeviceUniqueIdentifier;
     readonly Lock access = new();
     readonly FixedSizedQueue<string> lines = new(MostLines);
-    readonly OrderedDictionary<string, string> keys = new() { ["version"] = GameConfigs.Instance.AppVersion };
+    readonly OrderedDictionary<string, string> keys = new()
+    {
+        ["version"] = GameConfigs.Instance.AppVersion,
+        ["system"] = RuntimeInformation.OSDescription,
+    };
     readonly HashSet<string> reported = [];
 
     /// <param name="folder">None to write no reports.</param>
@@ -22,7 +28,10 @@ sealed class CrashFiles : ICrashReporter
         UnhandledExceptionEventHandler onUnhandled = (_, e) => Report(folder, $"{e.ExceptionObject}");
         AppDomain.CurrentDomain.UnhandledException += onUnhandled;
         ServiceHost.Instance.Quitting += () => AppDomain.CurrentDomain.UnhandledException -= onUnhandled;
-        engine.Log.Faulted += exception => Report(folder, $"{exception}");
+        engine.Log.Noted += entry =>
+        {
+            if (entry.Exception != null) Report(folder, $"{entry.Exception}");
+        };
     }
 
     public void SetUserId(string id) => SetCustomKey("user", id);
@@ -45,7 +54,7 @@ sealed class CrashFiles : ICrashReporter
             if (reported.Count == MostFiles || !reported.Add(fault)) return;
             string[] report = [fault, "", .. keys.Select(key => $"{key.Key}: {key.Value}"), "", .. lines];
             var name = FormattableString.Invariant($"crash-{engine.Time.UtcNow:yyyyMMdd-HHmmss}-{reported.Count:00}.txt");
-            Write(folder, name, Secrets.Blank(string.Join('\n', report)).Replace(deviceId, Secrets.Hash(deviceId)));
+            Write(folder, name, Secrets.Blank(string.Join('\n', report), deviceId));
         }
     }
 
