@@ -50,7 +50,10 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
     void Buy()
     {
         CardPackController.Instance.BuyingCardPack = pack;
-        exchangePopover.SetPopover(new(PRODUCT_TYPES.SPECIAL_CARD, pack.Durations, STORE_PATHS.CARD_PACK, pack.DbId));
+        exchangePopover.SetPopover(new(PRODUCT_TYPES.SPECIAL_CARD, pack.Durations, STORE_PATHS.CARD_PACK, pack.DbId)
+        {
+            Picture = pack.HighLightUrl,
+        });
         exchangePopover.Show();
     }
 }
