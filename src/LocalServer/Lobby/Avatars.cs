@@ -36,8 +36,15 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
+    protected internal override void Start() => EndRents();
     protected internal override void SignedIn(Player player) => EndRent(player);
-    protected internal override void NewDay(Player player) => EndRent(player);
+
+    /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
+    void EndRents()
+    {
+        Clock.After(60, EndRents);
+        foreach (var player in Server.Players.People) EndRent(player);
+    }
 
     void EndRent(Player player)
     {

@@ -300,11 +300,10 @@ public sealed class ProfileTests
     {
         using var world = new World();
         var ada = world.Player.InLobby();
-        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 day AVATAR 30"));
-        ada.Do(new SetAvatarRequest(30).Send).Waits(0.2);
-        Assert.EndsWith("/a30", ada.OnServer.Profile.Photo);
+        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 hour AVATAR 30"));
 
-        Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromDays(2)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a30", ada.Do(new SetAvatarRequest(30).Send).Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
     }
 
     [Fact]
