@@ -97,6 +97,7 @@ public sealed class CardPackController
             currentDeck = DefaultDeck;
             return;
         }
+        if (TakesUpPurchase()) return;
         var chosen = LastPackId;
         if (chosen != 0 || CurrentDeck.Pack.DbId != 0) SetCardPack(CardPacks.FirstOrDefault(pack => pack.DbId == chosen));
     }
@@ -112,10 +113,16 @@ public sealed class CardPackController
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
     {
-        if (!e.User.IsItMe || !e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) return;
-        if (BuyingCardPack is not { UserMustPurchase: false } bought) return;
+        if (e.User.IsItMe && e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) TakesUpPurchase();
+    }
+
+    /// <summary>The account may have the pack only when the player is back from a lost connection, or at another kind of table.</summary>
+    bool TakesUpPurchase()
+    {
+        if (BuyingCardPack is not { UserMustPurchase: false } bought || bought.PackType != CurrentPackType) return false;
         BuyingCardPack = null;
         SetCardPack(bought);
+        return true;
     }
 
     public sealed record CardDeck(CardPackViewModel Pack, PackArt Art);
