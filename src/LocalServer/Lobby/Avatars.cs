@@ -52,7 +52,8 @@ sealed class Avatars : Feature<AvatarNumbers>
         if (worn > 0 && !CanWear(player, worn)) Wear(player, 1);
     }
 
-    void Wear(Player player, int id)
+    /// <summary>Changes nothing for who may not wear it.</summary>
+    public void Wear(Player player, int id)
     {
         if (!CanWear(player, id)) return;
         player.Profile.Photo = Photo(id);

@@ -296,6 +296,19 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_rented_avatar_is_worn_also_by_who_did_not_wait_for_the_answer()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().LooksAt(world.Player.OnServer, TABS.AVATAR).Scrolls("Avatars", 20).Presses("Avatar30");
+        ada.PlaceOf("Duration0");
+        world.Network.Delay = 1;
+
+        ada.Presses("Duration0").Waits(0.2).Hits(Key.Escape).Waits(0.2).Hits(Key.Escape).Waits(3);
+
+        Assert.EndsWith("/a30", ada.Ask(() => GameManager.Account!.ProfilePhoto));
+    }
+
+    [Fact]
     public void A_rent_also_ends_for_a_player_who_never_leaves()
     {
         using var world = new World();
