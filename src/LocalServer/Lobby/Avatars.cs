@@ -39,6 +39,14 @@ sealed class Avatars : Feature<AvatarNumbers>
     protected internal override void Start() => EndRents();
     protected internal override void SignedIn(Player player) => EndRent(player);
 
+    /// <summary>Changes nothing for who may not wear it.</summary>
+    public void Wear(Player player, int id)
+    {
+        if (!CanWear(player, id)) return;
+        player.Profile.Photo = Photo(id);
+        Server.Get<Account>().Push(player);
+    }
+
     /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
     void EndRents()
     {
@@ -49,15 +57,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     void EndRent(Player player)
     {
         var worn = Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == player.Profile.Photo);
-        if (worn > 0 && !CanWear(player, worn)) Wear(player, 1);
-    }
-
-    /// <summary>Changes nothing for who may not wear it.</summary>
-    public void Wear(Player player, int id)
-    {
-        if (!CanWear(player, id)) return;
-        player.Profile.Photo = Photo(id);
-        Server.Get<Account>().Push(player);
+        if (worn > 0 && !CanWear(player, worn)) Wear(player, DefaultId);
     }
 
     bool CanWear(Player player, int id) =>

@@ -292,7 +292,7 @@ public sealed class ProfileTests
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
 
         Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
-        Assert.EndsWith("/a1", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+        Assert.EndsWith("/Default", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
     }
 
     [Fact]
@@ -316,7 +316,7 @@ public sealed class ProfileTests
         world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 hour AVATAR 30"));
 
         Assert.EndsWith("/a30", ada.Do(new SetAvatarRequest(30).Send).Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
-        Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
+        Assert.EndsWith("/Default", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
     }
 
     [Fact]
