@@ -38,6 +38,7 @@ public sealed class ExchangePopover : BaseOfPopover
                 .Gaps(28),
             buttons = new TarvoExchangeButtonGroup());
         Window.Object.Add<UIScreenOverflowLimiter>();
+        InHeader(new IAPBtnFeature(IAPBtnFeature.TYPE.TARVO_MONEY)).Free().Object.SetParent(Window.Object);
         pointer = Icon(Icons.Triangle).AtCenter(0, 0, PointerSize, PointerSize).Free();
         pointer.Object.SetParent(Window.Object.Parent);
         return parts;
