@@ -25,6 +25,7 @@ public sealed class ExchangePopover : BaseOfPopover
     {
         buttons.Load(args);
         place = posArg;
+        Heading = T($"PRODUCT.{args.ProductType}");
         if (args.Picture is { } address) picture.AssetUrl = address;
         else picture.PhotoSprite = Treasures.Of(args.ProductType);
         var isOwned = GameManager.Account?.GetProductRemainingTime(args.ProductType, args.Id) > 0;
@@ -33,12 +34,13 @@ public sealed class ExchangePopover : BaseOfPopover
 
     protected override Part[] Build()
     {
-        var parts = Dialog(T("PRODUCT_EXCHANGE.TITLE"), 860,
+        var parts = Dialog("", 860,
             Row(picture = WebImage().Sized(PictureSize, PictureSize), description = Label("", 30, color: Palette.SecondText).Wrapped().Grow())
                 .Gaps(28),
             buttons = new TarvoExchangeButtonGroup());
         Window.Object.Add<UIScreenOverflowLimiter>();
-        InHeader(new IAPBtnFeature(IAPBtnFeature.TYPE.TARVO_MONEY)).Free().Object.SetParent(Window.Object);
+        var balance = new IAPBtnFeature(IAPBtnFeature.TYPE.TARVO_MONEY) { ChipStringFormat = IAPBtnFeature.CHIP_STRING_FORMAT.SHORT };
+        InHeader(balance).Free().Object.SetParent(Window.Object);
         pointer = Icon(Icons.Triangle).AtCenter(0, 0, PointerSize, PointerSize).Free();
         pointer.Object.SetParent(Window.Object.Parent);
         return parts;
