@@ -97,7 +97,7 @@ public sealed class CardPackController
             currentDeck = DefaultDeck;
             return;
         }
-        if (TakesUpPurchase()) return;
+        if (TryUsePurchase()) return;
         var chosen = LastPackId;
         if (chosen != 0 || CurrentDeck.Pack.DbId != 0) SetCardPack(CardPacks.FirstOrDefault(pack => pack.DbId == chosen));
     }
@@ -113,11 +113,11 @@ public sealed class CardPackController
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
     {
-        if (e.User.IsItMe && e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) TakesUpPurchase();
+        if (e.User.IsItMe && e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) TryUsePurchase();
     }
 
-    /// <summary>The account may have the pack only when the player is back from a lost connection, or at another kind of table.</summary>
-    bool TakesUpPurchase()
+    /// <summary>Puts the bought pack to use once the account has it. After a lost connection that is at the next table that it fits.</summary>
+    bool TryUsePurchase()
     {
         if (BuyingCardPack is not { UserMustPurchase: false } bought || bought.PackType != CurrentPackType) return false;
         BuyingCardPack = null;
