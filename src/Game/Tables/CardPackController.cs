@@ -97,6 +97,7 @@ public sealed class CardPackController
             currentDeck = DefaultDeck;
             return;
         }
+        if (TryUsePurchase()) return;
         var chosen = LastPackId;
         if (chosen != 0 || CurrentDeck.Pack.DbId != 0) SetCardPack(CardPacks.FirstOrDefault(pack => pack.DbId == chosen));
     }
@@ -112,10 +113,16 @@ public sealed class CardPackController
 
     void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
     {
-        if (!e.User.IsItMe || !e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) return;
-        if (BuyingCardPack is not { UserMustPurchase: false } bought) return;
+        if (e.User.IsItMe && e.ChangedVars.Contains(UserVariableNames.SPECIAL_CARD_PACKS)) TryUsePurchase();
+    }
+
+    /// <summary>Puts the bought pack to use once the account has it. After a lost connection that is at the next table that it fits.</summary>
+    bool TryUsePurchase()
+    {
+        if (BuyingCardPack is not { UserMustPurchase: false } bought || bought.PackType != CurrentPackType) return false;
         BuyingCardPack = null;
         SetCardPack(bought);
+        return true;
     }
 
     public sealed record CardDeck(CardPackViewModel Pack, PackArt Art);

@@ -38,6 +38,8 @@ sealed class Shop : Feature<ShopNumbers>
         if (isSuccess)
         {
             Server.Get<Belongings>().Give(player, price!.Buys with { Id = o.Int("id") });
+            // The client puts it on too, but not when it has left the page or lost the connection.
+            if (price.Buys.Kind == PRODUCT_TYPES.AVATAR) Server.Get<Avatars>().Wear(player, o.Int("id"));
             Server.Get<Missions>().Report(player, MissionType.ExchangePremiumFeature);
         }
         player.Send(EXCHANGE_PRODUCT, new SFSObject().PutBool("isSuccess", isSuccess));

@@ -36,20 +36,28 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
+    protected internal override void Start() => EndRents();
     protected internal override void SignedIn(Player player) => EndRent(player);
-    protected internal override void NewDay(Player player) => EndRent(player);
 
-    void EndRent(Player player)
-    {
-        var worn = Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == player.Profile.Photo);
-        if (worn > 0 && !CanWear(player, worn)) Wear(player, 1);
-    }
-
-    void Wear(Player player, int id)
+    /// <summary>Changes nothing for who may not wear it.</summary>
+    public void Wear(Player player, int id)
     {
         if (!CanWear(player, id)) return;
         player.Profile.Photo = Photo(id);
         Server.Get<Account>().Push(player);
+    }
+
+    /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
+    void EndRents()
+    {
+        Clock.After(60, EndRents);
+        foreach (var player in Server.Players.People) EndRent(player);
+    }
+
+    void EndRent(Player player)
+    {
+        var worn = Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == player.Profile.Photo);
+        if (worn > 0 && !CanWear(player, worn)) Wear(player, DefaultId);
     }
 
     bool CanWear(Player player, int id) =>

@@ -56,7 +56,7 @@ public sealed class BuddyObstacleTests
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobbyWhereFriendsCost(), world.Players[1].InLobby());
-        ada.Befriends(bob).LooksAt(ada.Computer(0), TABS.MESSAGE).WaitsToRead("PRODUCT_EXCHANGE.TITLE");
+        ada.Befriends(bob).LooksAt(ada.Computer(0), TABS.MESSAGE).WaitsToRead("NEED_EXCHANGE_ADD_BUDDY");
         Assert.False(ada.Hits(Key.Escape).Waits(0.5).CanPress("Duration0"));
 
         bob.Restarts().InLobby();
@@ -69,7 +69,7 @@ public sealed class BuddyObstacleTests
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobbyWhereFriendsCost().JoinsAnyTeam(), world.Players[1].InLobby());
-        ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("PRODUCT_EXCHANGE.TITLE").Hits(Key.Escape).Waits(0.5);
+        ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("NEED_EXCHANGE_ADD_BUDDY").Hits(Key.Escape).Waits(0.5);
 
         bob.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(1);
 

@@ -292,7 +292,20 @@ public sealed class ProfileTests
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
 
         Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
-        Assert.EndsWith("/a1", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+        Assert.EndsWith("/Default", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+    }
+
+    [Fact]
+    public void A_rented_avatar_is_worn_also_by_who_did_not_wait_for_the_answer()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().LooksAt(world.Player.OnServer, TABS.AVATAR).Scrolls("Avatars", 20).Presses("Avatar30");
+        ada.PlaceOf("Duration0");
+        world.Network.Delay = 1;
+
+        ada.Presses("Duration0").Waits(0.2).Hits(Key.Escape).Waits(0.2).Hits(Key.Escape).Waits(3);
+
+        Assert.EndsWith("/a30", ada.Ask(() => GameManager.Account!.ProfilePhoto));
     }
 
     [Fact]
@@ -300,11 +313,10 @@ public sealed class ProfileTests
     {
         using var world = new World();
         var ada = world.Player.InLobby();
-        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 day AVATAR 30"));
-        ada.Do(new SetAvatarRequest(30).Send).Waits(0.2);
-        Assert.EndsWith("/a30", ada.OnServer.Profile.Photo);
+        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 hour AVATAR 30"));
 
-        Assert.EndsWith("/a1", ada.Idles(TimeSpan.FromDays(2)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a30", ada.Do(new SetAvatarRequest(30).Send).Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
+        Assert.EndsWith("/Default", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
     }
 
     [Fact]

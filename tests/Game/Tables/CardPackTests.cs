@@ -56,6 +56,20 @@ public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Heig
     }
 
     [Fact]
+    public void A_pack_is_used_although_the_answer_to_its_purchase_was_lost()
+    {
+        OpenPacks();
+        Ada.Presses("Pack1/CARD_PACK.BUY").PlaceOf("Duration0");
+        world.Network.Delay = 0.5;
+        Ada.Presses("Duration0").Waits(0.6);
+        world.Network.Delay = 0;
+
+        Ada.DropsAndReturns();
+
+        Assert.Equal((460, PackArt.Find("night")), (Ada.OnServer.Profile.Money, Pack));
+    }
+
+    [Fact]
     public void A_pack_runs_out_in_mid_game_and_is_on_sale_again()
     {
         world.Server.Get<Belongings>().Give(Ada.InLobby().OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 25_000) { Id = 1 });

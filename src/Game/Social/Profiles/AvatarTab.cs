@@ -71,7 +71,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
             return;
         }
         if (selectedAvatar is { CanUse: false } && DefaultAvatar is { } fallback) Select(fallback);
-        exchangePopover.SetPopover(new(PRODUCT_TYPES.AVATAR, avatar.Durations, STORE_PATHS.AVATAR, avatar.Id));
+        exchangePopover.SetPopover(new(PRODUCT_TYPES.AVATAR, avatar.Durations, STORE_PATHS.AVATAR, avatar.Id) { Picture = avatar.Url });
         exchangePopover.Show();
     }
 

@@ -36,8 +36,9 @@ public sealed class ExchangeController
     void End(bool isSuccess)
     {
         IsInProgress = false;
-        var key = isSuccess ? "PRODUCT_EXCHANGE.RESPONSE.SUCCESS" : "PRODUCT_EXCHANGE.RESPONSE.FAIL";
-        InGameNotification.AddWithLocalizationUnique(key, SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
+        if (!isSuccess) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
+        else InGameNotification.AddWithLocalizationUnique(
+            "PRODUCT_EXCHANGE.RESPONSE.SUCCESS", SOUNDS.EXCHANGE_SUCCESSFUL, NotificationIconType.Regular);
     }
 
     sealed class ExchangeStartup : Startup

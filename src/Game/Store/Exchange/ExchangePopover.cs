@@ -3,12 +3,13 @@ namespace Tarvo.Game.Store.Exchange;
 /// <summary>Offers a product for premium currency at the place where the player missed it. Any answer of the server closes it.</summary>
 public sealed class ExchangePopover : BaseOfPopover
 {
-    const float PointerSize = 32;
+    const float PointerSize = 32, PictureSize = 150;
 
     /// <summary>Those of the window's edges, from which the pointer grows.</summary>
     static readonly Color lowerEdge = Color.Hex("#1A3563"), upperEdge = Color.Hex("#33609F");
 
     TarvoExchangeButtonGroup buttons = null!;
+    GifImage picture = null!;
     Label description = null!;
     IconGraphic pointer = null!;
     PositionArgs? place;
@@ -17,23 +18,29 @@ public sealed class ExchangePopover : BaseOfPopover
 
     public override bool AutoHide => true;
 
-    UIRect Window => description.Rect.Parent!.Parent!;
+    UIRect Window => buttons.Rect.Parent!.Parent!;
 
     /// <param name="posArg">None for the middle of the screen.</param>
     public void SetPopover(TarvoExchangeButtonGroup.Args args, PositionArgs? posArg = null)
     {
         buttons.Load(args);
         place = posArg;
+        Heading = T($"PRODUCT.{args.ProductType}");
+        if (args.Picture is { } address) picture.AssetUrl = address;
+        else picture.PhotoSprite = Treasures.Of(args.ProductType);
         var isOwned = GameManager.Account?.GetProductRemainingTime(args.ProductType, args.Id) > 0;
         description.Words = T($"NEED_EXCHANGE_{args.ProductType}{(isOwned ? "_EXTEND" : "")}");
     }
 
     protected override Part[] Build()
     {
-        var parts = Dialog(T("PRODUCT_EXCHANGE.TITLE"), 860,
-            description = Label("", 28, color: Palette.SecondText, align: TextAlign.Center).Wrapped(),
+        var parts = Dialog("", 860,
+            Row(picture = WebImage().Sized(PictureSize, PictureSize), description = Label("", 30, color: Palette.SecondText).Wrapped().Grow())
+                .Gaps(28),
             buttons = new TarvoExchangeButtonGroup());
         Window.Object.Add<UIScreenOverflowLimiter>();
+        var balance = new IAPBtnFeature(IAPBtnFeature.TYPE.TARVO_MONEY) { ChipStringFormat = IAPBtnFeature.CHIP_STRING_FORMAT.SHORT };
+        InHeader(balance).Free().Object.SetParent(Window.Object);
         pointer = Icon(Icons.Triangle).AtCenter(0, 0, PointerSize, PointerSize).Free();
         pointer.Object.SetParent(Window.Object.Parent);
         return parts;

@@ -24,5 +24,8 @@ public sealed class TarvoExchangeButtonGroup : View
         /// <summary>The feature as the server sells it.</summary>
         public Args(PRODUCT_TYPES productType, STORE_PATHS storePath)
             : this(productType, GameManager.OnlineGameSettings?.GetExchangeFeature(productType).Durations ?? [], storePath) { }
+
+        /// <summary>The address of what the avatar or card pack looks like; none for what the product's own picture shows.</summary>
+        public string? Picture { get; init; }
     }
 }

@@ -17,16 +17,17 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
 
     protected override Part[] Build()
     {
-        this.Sized(300).Named($"Pack{pack.DbId}");
+        this.Sized(278).Named($"Pack{pack.DbId}");
         var builtIn = pack.PackType == CardPackController.PACK_TYPE.TILE ? "RESOURCE_CardPacks/tiles" : "RESOURCE_CardPacks/cards";
         var select = Button(Plates.Blue, T("CARD_PACK.SELECT"), 28).OnClick(() => CardPackController.Instance.SetCardPack(pack));
         var buy = Button(Plates.Green, Treasures.Gem, T("CARD_PACK.BUY"), 28).OnClick(Buy);
         var inUse = InUse();
         buttons = new(select, inUse, buy);
-        packTimer = Countdown(remainingTime = Label("", 24, color: Palette.SecondText, align: TextAlign.Center).Sized(height: 34));
+        remainingTime = Label("", 24, color: Palette.SecondText, align: TextAlign.Center).Sized(height: 34);
+        packTimer = Countdown(remainingTime, LongTimes.Days);
         packTimer.OnTimeOver += UpdateButtonState;
         return [plate = Panel(Plates.Row, Column(
-            WebImage(pack.IsLocalPack ? builtIn : pack.HighLightUrl).Sized(260).Grow(),
+            WebImage(pack.IsLocalPack ? builtIn : pack.HighLightUrl).Sized(238).Grow(),
             remainingTime, select, inUse, buy).Gaps(14).Fill(20, 20, 20, 26)).Fill()];
     }
 
@@ -50,7 +51,10 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
     void Buy()
     {
         CardPackController.Instance.BuyingCardPack = pack;
-        exchangePopover.SetPopover(new(PRODUCT_TYPES.SPECIAL_CARD, pack.Durations, STORE_PATHS.CARD_PACK, pack.DbId));
+        exchangePopover.SetPopover(new(PRODUCT_TYPES.SPECIAL_CARD, pack.Durations, STORE_PATHS.CARD_PACK, pack.DbId)
+        {
+            Picture = pack.HighLightUrl,
+        });
         exchangePopover.Show();
     }
 }
