@@ -38,6 +38,28 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void What_is_sold_serves_only_who_bought_it()
+    {
+        const string prices = """[{ "buys": "1 day EMOJI_GIF", "money": 1 }]""";
+        Change($$"""
+            { "Shop": { "features": [
+                { "kind": "EMOJI_GIF", "places": [], "prices": {{prices}} },
+                { "kind": "EMOJI_STANDARD", "places": [], "prices": [] },
+                { "kind": "WHO_VIEW", "places": [], "prices": {{prices}} }] },
+              "Belongings": { "welcome": [] } }
+            """);
+        var eve = world.SignIn();
+        eve.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
+        Assert.Null(eve.Player.Room);
+
+        eve.SitDown("public_1_100");
+        foreach (var emoji in new[] { "smile", "animated_joy" }) eve.Ask(ServerGameCmds.SEND_EMOJI, new SFSObject().PutText("bundleName", emoji));
+        eve.Ask(GET_USER_PROFILE_VIEWERS, new SFSObject().PutInt("page", 1));
+
+        Assert.Equal(("smile", null), (eve.Last(ServerGameCmds.SEND_EMOJI).Text("bundleName"), eve.Last(GET_USER_PROFILE_VIEWERS)));
+    }
+
+    [Fact]
     public void A_cherry_pays_on_every_reel()
     {
         const int cherry = 1;

@@ -15,7 +15,10 @@ sealed class Visitors : Feature
 
     public Visitors()
     {
-        On(GET_USER_PROFILE_VIEWERS, (player, o) => Tell(player, o.Int("page")));
+        On(GET_USER_PROFILE_VIEWERS, (player, o) =>
+        {
+            if (Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.WHO_VIEW)) Tell(player, o.Int("page"));
+        });
         On(SEEN_WHO_VIEWS, (player, _) => Change(player, visits =>
             visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
         On(CLEAR_WHO_VIEWS, (player, o) =>

@@ -3,7 +3,7 @@ namespace Tarvo.LocalServer.Tables;
 /// <summary>Stickers, emoji and animated emoji for the table.</summary>
 sealed class Emojis : Feature
 {
-    /// <summary>The categories are the tabs of the table's chat.</summary>
+    /// <summary>The categories are the tabs of the table's chat, and sold one by one.</summary>
     static readonly (int Category, string Name)[] all =
     [
         .. Of(category: 2, "", "smile laugh wink cool love angry cry sleepy surprised thumbs_up clap tea "
@@ -24,10 +24,16 @@ sealed class Emojis : Feature
     static IEnumerable<(int, string)> Of(int category, string prefix, string names) =>
         names.Split(' ').Select(name => (category, prefix + name));
 
-    static void Send(Player player, SFSObject o)
+    void Send(Player player, SFSObject o)
     {
-        var name = o.Text("bundleName");
-        if (all.Any(emoji => emoji.Name == name)) Show(player, name!);
+        var emoji = Array.Find(all, emoji => emoji.Name == o.Text("bundleName"));
+        var feature = emoji.Category switch
+        {
+            1 => PRODUCT_TYPES.EMOJI_STICKERS,
+            2 => PRODUCT_TYPES.EMOJI_STANDARD,
+            _ => PRODUCT_TYPES.EMOJI_GIF,
+        };
+        if (emoji.Name != null && Server.Get<Shop>().CanUse(player, feature)) Show(player, emoji.Name);
     }
 
     internal static void Show(Player player, string name) =>

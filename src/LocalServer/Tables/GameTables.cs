@@ -128,7 +128,8 @@ public sealed class GameTables : Feature
     void CreatePrivate(Player player, SFSObject o)
     {
         if (TryReturn(player)) return;
-        var group = TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
+        var group = !Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.PRIVATE_TABLE) ? null
+            : TableGroup.All.FirstOrDefault(group => group.Kind == ROOM_TYPE.PRIVATE && group.Id == o.Text("groupId"));
         if (IsOpenTo(player, group)) EnterAndWait(player, Open(group, player, o.Int("finishScoreIndex")));
     }
 
