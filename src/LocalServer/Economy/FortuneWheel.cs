@@ -41,11 +41,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         var spins = player.State<Spins>();
         if (!IsReady(spins)) return;
-        if (PlaceWon(spins) == null)
-        {
-            spins.Won = Draw(Numbers.Free);
-            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
-        }
+        if (PlaceWon(spins) == null) spins.Won = Draw(Numbers.Free);
         player.Send(RUN_FORTUNE_WHEEL, new SFSObject()
             .PutInt("fortuneWheelIndex", spins.Won!.Value)
             .PutArray("fortuneWheelItems", Write(Numbers.Free))
@@ -62,6 +58,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
                 prize = prize with { Amount = (long)Math.Round(prize.Amount * (1 + (decimal)Numbers.ForVideo)) }; // as the wheel shows it
             (spins.Won, spins.Next) = (null, Clock.EpochMs + Numbers.Every.Ms());
             Server.Get<Belongings>().Give(player, prize);
+            // Not when it turns: until the prize is taken, the same spin can be repeated, also on another day.
+            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
         }
         Push(player);
     }

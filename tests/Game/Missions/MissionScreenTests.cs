@@ -211,6 +211,30 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Theory]
+    [InlineData(MissionType.SendGift)]
+    [InlineData(MissionType.MakeFriend)]
+    public void What_is_done_among_the_players_of_a_table_is_explained_on_the_way_there_and_at_the_table(MissionType kind)
+    {
+        using var world = WithDaily(Once($"{kind}"));
+        var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsForToast($"MISSION.AT_TABLE.{kind}").Waits(10);
+
+        ada.Presses("PlayNowBtn").WaitsFor(Menus.GameTable).OpensMissions().Presses("PLAIN.GO").WaitsForToast($"MISSION.AT_TABLE.{kind}");
+    }
+
+    [Fact]
+    public void A_prize_that_the_wheel_still_holds_from_yesterday_counts_for_today_s_mission()
+    {
+        using var world = WithDaily(Once("SpinFortuneWheel"));
+        var ada = world.Player.InLobby().Presses("FreeWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON").ReturnsAfter(days: 1);
+
+        ada.Presses("FreeWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON").Presses("FortuneWheel/COLLECT").SitsThroughClaim();
+
+        ada.EscapesToLobby().OpensMissions().Waits(0.3);
+        Assert.True(ada.CanPress("COLLECT"));
+        Assert.False(ada.CanPress("PLAIN.GO"));
+    }
+
+    [Theory]
     [InlineData(false, "PlayAviator PlaySlot")]
     [InlineData(true, "InviteFriend PlaySlot")]
     public void Only_what_can_be_done_on_this_server_is_offered(bool isReachable, string offered)
