@@ -69,6 +69,19 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         Assert.DoesNotContain(today[0], Rows(ada.Presses("COLLECT").SitsThroughClaim()));
     }
 
+    /// <summary>The server brings a new day's missions a moment after midnight.</summary>
+    [Fact]
+    public void Missions_that_are_known_before_their_day_is_announced_are_listed_once()
+    {
+        using var world = WithDaily(Once("PlaySlot", "PlayPlinko"));
+        var ada = world.Player.Waits(1);
+        world.Wait(world.Server.Clock.UntilTomorrow / 1000.0 - 0.2, frame: 60);
+
+        ada.InLobby().Does(MissionType.PlaySlot).Waits(3).OpensMissions();
+
+        Assert.Equal(["PlaySlot", "PlayPlinko"], Rows(ada));
+    }
+
     [Fact]
     public void A_video_that_counts_anywhere_is_watched_in_the_list()
     {
