@@ -93,7 +93,7 @@ partial class Mission
                     && (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType
                     && IsEnough(table.BetAmount),
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
-                MissionType.EarnTeamCup => table.TeamCupAmount > 0,
+                MissionType.EarnTeamCup => table.TeamCupAmount > 0 && Account.Team.HasTeam,
                 MissionType.SendGift or MissionType.MakeFriend => isGameTable,
                 _ => false,
             };

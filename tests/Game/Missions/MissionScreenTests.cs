@@ -212,13 +212,15 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         Assert.True(ada.CanPress("SendBuddyMessage/COLLECT"));
     }
 
-    [Fact]
-    public void At_a_table_go_only_explains_itself()
+    [Theory]
+    [InlineData(MissionType.PlaySlot)]
+    [InlineData(MissionType.EarnTeamCup)] // without a team there are none to win
+    public void At_a_table_go_only_explains_itself(MissionType kind)
     {
-        using var world = WithDaily(Once("PlaySlot"));
+        using var world = WithDaily(Once($"{kind}"));
         var ada = world.Player.InLobby().OpensMissions().Presses("Close").SitsDown(GAME_TYPES.SOLO).OpensMissions();
 
-        ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
+        ada.Presses("PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
 
         Assert.True(ada.Sees(Menus.GameTable));
     }
