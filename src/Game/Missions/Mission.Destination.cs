@@ -95,6 +95,8 @@ partial class Mission
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
                 MissionType.EarnTeamCup => table.TeamCupAmount > 0 && Account.Team.HasTeam,
                 MissionType.SendGift or MissionType.MakeFriend => isGameTable,
+                MissionType.PlayHorseRace or MissionType.WinHorseRace => table.RoomType == ROOM_TYPE.HORSE_RACE,
+                MissionType.PlayPlinko or MissionType.WinPlinko => table.RoomType == ROOM_TYPE.PLINKO_ONLINE,
                 _ => false,
             };
         }

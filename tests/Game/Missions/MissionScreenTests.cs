@@ -237,6 +237,16 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void Whoever_has_bet_on_horses_and_shall_also_win_is_told_to_stay_at_the_races()
+    {
+        using var world = WithDaily(Once("PlayHorseRace") + """, { "kind": "WinHorseRace", "target": 2, "rewards": ["7 CHIP"] }""");
+        var ada = world.Player.GoesToTheRaces().BetsOn(1);
+
+        ada.Presses("ToastAction").Presses("WinHorseRace/PLAIN.GO")
+            .WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION");
+    }
+
+    [Fact]
     public void A_prize_that_the_wheel_still_holds_from_yesterday_counts_for_today_s_mission()
     {
         using var world = WithDaily(Once("SpinFortuneWheel"));
