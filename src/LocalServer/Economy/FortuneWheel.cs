@@ -59,7 +59,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
             (spins.Won, spins.Next) = (null, Clock.EpochMs + Numbers.Every.Ms());
             Server.Get<Belongings>().Give(player, prize);
             // Not when it turns: until the prize is taken, the same spin can be repeated, also on another day.
-            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
+            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel, ChipsIn(prize));
         }
         Push(player);
     }
@@ -68,10 +68,13 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
+        var prize = Numbers.Special[won].Prize;
         player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won));
-        Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
-        Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
+        Server.Get<Belongings>().Give(player, prize);
+        Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel, ChipsIn(prize));
     }
+
+    static long ChipsIn(Product prize) => prize.Kind == PRODUCT_TYPES.CHIP ? prize.Amount : 0;
 
     bool IsReady(Spins spins) => Clock.Until(spins.Next, Numbers.Every) == 0;
 
