@@ -259,6 +259,22 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(counts, ada.Rewards.Any(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION));
     }
 
+    [Theory]
+    [InlineData(MissionType.SpinFortuneWheel)]
+    [InlineData(MissionType.SpinSpecialWheel)]
+    public void A_mission_may_ask_for_chips_from_a_wheel(MissionType wheel)
+    {
+        Slice[] prizes = [new(Product.Parse("500 CHIP"), Percent: 100)];
+        var mission = new Mission(wheel, Target: 500, [Product.Parse("7 CHIP")], MissionProgressType.Amount);
+        world.Server.Get<FortuneWheel>().Change(numbers => numbers with { Free = prizes, Special = prizes });
+        world.Server.Get<Missions>().Change(numbers => numbers with { Beginner = [mission], Daily = [] });
+        var ada = world.SignIn();
+
+        foreach (var command in (string[])[RUN_FORTUNE_WHEEL, CLAIM_FORTUNE_WHEEL, RUN_FORTUNE_WHEEL_IAP]) ada.Ask(command);
+
+        Assert.Contains(ada.Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION);
+    }
+
     [Fact]
     public void A_won_race_counts_for_the_mission_also_when_the_game_is_ended_during_it()
     {

@@ -33,8 +33,12 @@ partial class Mission
         else InGameNotification.Tell(RedirectionErrorKey);
     }
 
-    string RedirectionErrorKey => IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION"
-        : "MISSION.GAME_TABLE_NOTIFICATION";
+    string RedirectionErrorKey => !IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION"
+        : Type is MissionType.SendGift or MissionType.MakeFriend ? HowAmongPlayers
+        : "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION";
+
+    /// <summary>What isn't done by playing needs a word of how.</summary>
+    string HowAmongPlayers => $"MISSION.AT_TABLE.{Type}";
 
     Action Redirect => Type switch
     {
@@ -42,8 +46,8 @@ partial class Mission
         MissionType.PlayGame or MissionType.WinGame => GoToTables,
         MissionType.SpinFortuneWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.FREE),
         MissionType.SpinSpecialWheel => () => GoToWheel(FORTUNE_WHEEL_TYPE.SPECIAL),
-        MissionType.SendGift => () => GoToTables(GetDefaultGameType(includeKnockout: true), isCloseCurrentMenu: true),
-        MissionType.MakeFriend => () => GoToTables(GetDefaultGameType(includeKnockout: true)),
+        MissionType.SendGift => () => GoToPlayers(isCloseCurrentMenu: true),
+        MissionType.MakeFriend => () => GoToPlayers(),
         MissionType.PlayKnockout => () => KnockoutMapMenu.Navigate(),
         MissionType.Purchase => () => GoToStore(TabOfPurchase),
         MissionType.ExchangePremiumFeature => () => MenuManager.NavigateTo(
@@ -82,14 +86,17 @@ partial class Mission
         {
             var table = RoomParser.MyCurrentRoomParser;
             if (!RoomParser.MyCurrentRoomPlayerList.Exists(player => player.IsItMe)) return false;
+            var isGameTable = table.RoomType is ROOM_TYPE.PUBLIC or ROOM_TYPE.PRIVATE or ROOM_TYPE.KNOCKOUT;
             return Type switch
             {
-                MissionType.PlayGame or MissionType.WinGame =>
-                    table.RoomType is ROOM_TYPE.PUBLIC or ROOM_TYPE.PRIVATE or ROOM_TYPE.KNOCKOUT
+                MissionType.PlayGame or MissionType.WinGame => isGameTable
                     && (RoomType ?? table.RoomType) == table.RoomType && (GameType ?? table.GameType) == table.GameType
                     && IsEnough(table.BetAmount),
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
-                MissionType.EarnTeamCup => table.TeamCupAmount > 0,
+                MissionType.EarnTeamCup => table.TeamCupAmount > 0 && Account.Team.HasTeam,
+                MissionType.SendGift or MissionType.MakeFriend => isGameTable,
+                MissionType.PlayHorseRace or MissionType.WinHorseRace => table.RoomType == ROOM_TYPE.HORSE_RACE,
+                MissionType.PlayPlinko or MissionType.WinPlinko => table.RoomType == ROOM_TYPE.PLINKO_ONLINE,
                 _ => false,
             };
         }
@@ -132,6 +139,12 @@ partial class Mission
         GAME_TYPES game, long? stake = null, RoomSelection.SELECTION_TYPE type = RoomSelection.SELECTION_TYPE.PUBLIC,
         bool? isCloseCurrentMenu = null) => MenuManager.NavigateTo(
             Menus.RoomSelection, new RoomSelection.Args(game, type, ShowBuddyToggle: true, stake), isCloseCurrentMenu);
+
+    void GoToPlayers(bool? isCloseCurrentMenu = null)
+    {
+        GoToTables(GetDefaultGameType(includeKnockout: true), isCloseCurrentMenu: isCloseCurrentMenu);
+        InGameNotification.Tell(HowAmongPlayers);
+    }
 
     /// <summary>To the cheapest tables that give cups.</summary>
     static void GoToCups()

@@ -30,8 +30,10 @@ public sealed class MissionFactory
         }
     }
 
+    /// <summary>Whoever signs in just after midnight has the new missions already when they are announced.</summary>
     public void Add(Mission mission)
     {
+        if (this[mission.Id] != null) return;
         missions.Add(mission);
         if (mission.IsNew) AnnounceChange();
     }

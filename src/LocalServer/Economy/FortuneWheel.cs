@@ -41,11 +41,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         var spins = player.State<Spins>();
         if (!IsReady(spins)) return;
-        if (PlaceWon(spins) == null)
-        {
-            spins.Won = Draw(Numbers.Free);
-            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel);
-        }
+        if (PlaceWon(spins) == null) spins.Won = Draw(Numbers.Free);
         player.Send(RUN_FORTUNE_WHEEL, new SFSObject()
             .PutInt("fortuneWheelIndex", spins.Won!.Value)
             .PutArray("fortuneWheelItems", Write(Numbers.Free))
@@ -62,6 +58,8 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
                 prize = prize with { Amount = (long)Math.Round(prize.Amount * (1 + (decimal)Numbers.ForVideo)) }; // as the wheel shows it
             (spins.Won, spins.Next) = (null, Clock.EpochMs + Numbers.Every.Ms());
             Server.Get<Belongings>().Give(player, prize);
+            // Not when it turns: until the prize is taken, the same spin can be repeated, also on another day.
+            Server.Get<Missions>().Report(player, MissionType.SpinFortuneWheel, ChipsIn(prize));
         }
         Push(player);
     }
@@ -70,10 +68,13 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
+        var prize = Numbers.Special[won].Prize;
         player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won));
-        Server.Get<Belongings>().Give(player, Numbers.Special[won].Prize);
-        Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel);
+        Server.Get<Belongings>().Give(player, prize);
+        Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel, ChipsIn(prize));
     }
+
+    static long ChipsIn(Product prize) => prize.Kind == PRODUCT_TYPES.CHIP ? prize.Amount : 0;
 
     bool IsReady(Spins spins) => Clock.Until(spins.Next, Numbers.Every) == 0;
 

@@ -225,7 +225,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         var ticket = Of(player);
         games.Remove(player);
         if (ticket == null) return;
-        Server.Get<Missions>().Report(player, MissionType.PlayKnockout);
+        Server.Get<Missions>().Report(player, MissionType.PlayKnockout, Numbers.Bets[BetOf(ticket)]);
         if (hasWon) ticket.Stage++;
         else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();
         if (ticket.Stage < Numbers.Stages)

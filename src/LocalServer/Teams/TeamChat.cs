@@ -106,7 +106,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         player.State<Reader>().Given++;
         foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Count(other, aid, member));
         Server.Get<Belongings>().Give(player, Numbers.ForGiver);
-        Server.Get<Missions>().Report(player, MissionType.SendAid);
+        Server.Get<Missions>().Report(player, MissionType.SendAid, Numbers.Gift.Amount);
         var details = new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count);
         if (other.IsComputer) Server.Get<Belongings>().Give(other, Numbers.Gift);
         else Server.Get<Rewards>().Add(other, REWARD_CLAIM_TYPES.TEAM_AID, [Numbers.Gift], details);

@@ -69,6 +69,19 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         Assert.DoesNotContain(today[0], Rows(ada.Presses("COLLECT").SitsThroughClaim()));
     }
 
+    /// <summary>The server brings a new day's missions a moment after midnight.</summary>
+    [Fact]
+    public void Missions_that_are_known_before_their_day_is_announced_are_listed_once()
+    {
+        using var world = WithDaily(Once("PlaySlot", "PlayPlinko"));
+        var ada = world.Player.Waits(1);
+        world.Wait(world.Server.Clock.UntilTomorrow / 1000.0 - 0.2, frame: 60);
+
+        ada.InLobby().Does(MissionType.PlaySlot).Waits(3).OpensMissions();
+
+        Assert.Equal(["PlaySlot", "PlayPlinko"], Rows(ada));
+    }
+
     [Fact]
     public void A_video_that_counts_anywhere_is_watched_in_the_list()
     {
@@ -199,15 +212,51 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         Assert.True(ada.CanPress("SendBuddyMessage/COLLECT"));
     }
 
-    [Fact]
-    public void At_a_table_go_only_explains_itself()
+    [Theory]
+    [InlineData(MissionType.PlaySlot)]
+    [InlineData(MissionType.EarnTeamCup)] // without a team there are none to win
+    public void At_a_table_go_only_explains_itself(MissionType kind)
     {
-        using var world = WithDaily(Once("PlaySlot"));
+        using var world = WithDaily(Once($"{kind}"));
         var ada = world.Player.InLobby().OpensMissions().Presses("Close").SitsDown(GAME_TYPES.SOLO).OpensMissions();
 
-        ada.Presses("PlaySlot/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
+        ada.Presses("PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION");
 
         Assert.True(ada.Sees(Menus.GameTable));
+    }
+
+    [Theory]
+    [InlineData(MissionType.SendGift)]
+    [InlineData(MissionType.MakeFriend)]
+    public void What_is_done_among_the_players_of_a_table_is_explained_on_the_way_there_and_at_the_table(MissionType kind)
+    {
+        using var world = WithDaily(Once($"{kind}"));
+        var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsForToast($"MISSION.AT_TABLE.{kind}").Waits(10);
+
+        ada.Presses("PlayNowBtn").WaitsFor(Menus.GameTable).OpensMissions().Presses("PLAIN.GO").WaitsForToast($"MISSION.AT_TABLE.{kind}");
+    }
+
+    [Fact]
+    public void Whoever_has_bet_on_horses_and_shall_also_win_is_told_to_stay_at_the_races()
+    {
+        using var world = WithDaily(Once("PlayHorseRace") + """, { "kind": "WinHorseRace", "target": 2, "rewards": ["7 CHIP"] }""");
+        var ada = world.Player.GoesToTheRaces().BetsOn(1);
+
+        ada.Presses("ToastAction").Presses("WinHorseRace/PLAIN.GO")
+            .WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION");
+    }
+
+    [Fact]
+    public void A_prize_that_the_wheel_still_holds_from_yesterday_counts_for_today_s_mission()
+    {
+        using var world = WithDaily(Once("SpinFortuneWheel"));
+        var ada = world.Player.InLobby().Presses("FreeWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON").ReturnsAfter(days: 1);
+
+        ada.Presses("FreeWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON").Presses("FortuneWheel/COLLECT").SitsThroughClaim();
+
+        ada.EscapesToLobby().OpensMissions().Waits(0.3);
+        Assert.True(ada.CanPress("COLLECT"));
+        Assert.False(ada.CanPress("PLAIN.GO"));
     }
 
     [Theory]
