@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Shell;
 
@@ -18,5 +19,24 @@ public sealed class PanelTests : WorldTest
         Assert.False(Player.Hits(Key.Escape).Sees(Menus.Store));
         Assert.True(Player.Hits(Key.Escape).Sees(screen));
         Assert.False(Player.Hits(Key.Escape).Sees(screen));
+    }
+
+    [Theory]
+    [InlineData("NewsFeed", "News3")]
+    [InlineData("TeamMenu-logos", "EDIT_AVATAR.CONFIRM")]
+    [InlineData("MiniProfile-avatar-rent", "Duration0")]
+    public void A_message_from_the_server_closes_nothing_below_it(string scene, string control)
+    {
+        Scene.Named(scene).Play(Player);
+
+        Assert.True(Player.Hears("say Hello").Presses("InfoBox/Ok").Waits(0.5).CanPress(control));
+    }
+
+    [Fact]
+    public void A_message_that_comes_before_a_game_can_still_be_read_when_it_has_begun()
+    {
+        Player.SitsDown(GAME_TYPES.SOLO).Hears("say Hello").WaitsForGame();
+
+        Assert.True(Player.Waits(0.5).Reads("Hello"));
     }
 }
