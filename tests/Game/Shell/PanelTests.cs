@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
-using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Shell;
 
@@ -33,9 +34,10 @@ public sealed class PanelTests : WorldTest
     }
 
     [Fact]
-    public void A_message_that_comes_before_a_game_can_still_be_read_when_it_has_begun()
+    public void A_message_that_comes_on_the_way_to_a_table_can_still_be_read_when_the_game_has_begun()
     {
-        Player.SitsDown(GAME_TYPES.SOLO).Hears("say Hello").WaitsForGame();
+        Player.InLobby().Do(() => new QuickPlayRequest("public_1_100", JoinPath.quick_play_from_room).Send());
+        Player.Hears("say Hello").WaitsForGame();
 
         Assert.True(Player.Waits(0.5).Reads("Hello"));
     }
