@@ -100,6 +100,7 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
+        WithdrawQuestion();
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
         cutOffPlayer = e.Reason == LossReason.Unknown && (cutOffPlayer != null || IsInRunningGame) ? GameManager.Account?.DbId : null;
     }

@@ -41,4 +41,15 @@ public sealed class PanelTests : WorldTest
 
         Assert.True(Player.Waits(0.5).Reads("Hello"));
     }
+
+    [Fact]
+    public void A_message_waits_for_who_is_away_while_the_game_reconnects()
+    {
+        Player.InLobby().Hears("say Hello");
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect);
+        world.Until(() => Player.IsSignedIn);
+
+        Assert.True(Player.Waits(1).Reads("Hello"));
+    }
 }
