@@ -162,13 +162,15 @@ public sealed partial class LoginHelper
     void OnLoginFlowSuccess()
     {
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
+        // Questions go with their screens, but whoever is away from the computer has yet to read what a dialog tells.
+        Menus[] staying = IsReconnecting && InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
         attempt = null;
         noInternetCounter = 0;
         lastUnknownDisconnectTimes.Clear();
         SignInChannels.AuthFlowFinish.Execute(new());
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
-        MenuManager.CloseAllMenus(Menus.MainLobby);
-        if (MenuManager.IsAnyMenuShowing) AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - loginProcessStartTime);
+        MenuManager.CloseAllMenus(Menus.MainLobby, excludes: staying);
+        if (MenuManager.IsMenuShowing(Menus.MainLobby)) AnalyticFactory.LoginTime(lastLoginAttempt, time.Real - loginProcessStartTime);
         else LeaveEmptyLobby();
     }
 

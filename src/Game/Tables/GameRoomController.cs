@@ -100,6 +100,7 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
+        WithdrawQuestion();
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
         cutOffPlayer = e.Reason == LossReason.Unknown && (cutOffPlayer != null || IsInRunningGame) ? GameManager.Account?.DbId : null;
     }
@@ -131,7 +132,7 @@ public sealed partial class GameRoomController
         if (GameManager.Account is { IsMySelfSpectator: true })
             Toast(RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR");
 
-        static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu]);
+        static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu, Menus.InfoBox]);
 
         static void OpenTable(GameHUD.Args args)
         {

@@ -1,4 +1,6 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 
 namespace Tarvo.Tests.Game.Shell;
@@ -18,5 +20,36 @@ public sealed class PanelTests : WorldTest
         Assert.False(Player.Hits(Key.Escape).Sees(Menus.Store));
         Assert.True(Player.Hits(Key.Escape).Sees(screen));
         Assert.False(Player.Hits(Key.Escape).Sees(screen));
+    }
+
+    [Theory]
+    [InlineData("NewsFeed", "News3")]
+    [InlineData("TeamMenu-logos", "EDIT_AVATAR.CONFIRM")]
+    [InlineData("MiniProfile-avatar-rent", "Duration0")]
+    public void A_message_from_the_server_closes_nothing_below_it(string scene, string control)
+    {
+        Scene.Named(scene).Play(Player);
+
+        Assert.True(Player.Hears("say Hello").Presses("InfoBox/Ok").Waits(0.5).CanPress(control));
+    }
+
+    [Fact]
+    public void A_message_that_comes_on_the_way_to_a_table_can_still_be_read_when_the_game_has_begun()
+    {
+        Player.InLobby().Do(() => new QuickPlayRequest("public_1_100", JoinPath.quick_play_from_room).Send());
+        Player.Hears("say Hello").WaitsForGame();
+
+        Assert.True(Player.Waits(0.5).Reads("Hello"));
+    }
+
+    [Fact]
+    public void A_message_waits_for_who_is_away_while_the_game_reconnects()
+    {
+        Player.InLobby().Hears("say Hello");
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect);
+        world.Until(() => Player.IsSignedIn);
+
+        Assert.True(Player.Waits(1).Reads("Hello"));
     }
 }

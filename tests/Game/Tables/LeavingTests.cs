@@ -106,6 +106,15 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void The_question_what_leaving_costs_goes_while_no_answer_could_reach_the_server()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave();
+        world.Network.Links[0].Drop();
+
+        Assert.Null(Ada.WaitsFor(Menus.Reconnect).Dialog);
+    }
+
+    [Fact]
     public void A_card_table_leaves_nothing_out_of_place_for_the_tile_table_after_it()
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);

@@ -35,10 +35,10 @@ public sealed class NewsFeedMenu : BaseOfMenu
         UpdateUIState();
     }
 
-    // A button of an item has opened another screen.
+    // A button of an item has opened another screen. A dialog may also come unasked, and the player reads on after it.
     void OnMenuChange(MenuChangeArgs change)
     {
-        if (change.PreviousMenu == Menus.NewsFeed) ReturnPreviousMenu();
+        if (change.PreviousMenu == Menus.NewsFeed && MenuManager.FrontMenu?.Layer != MenuLayer.Dialogs) ReturnPreviousMenu();
     }
 
     // The views hold the items of the store that was replaced.

@@ -50,9 +50,6 @@ public sealed class ExchangePopover : BaseOfPopover
     {
         AudioManager.Play(SOUNDS.TOOLTIP);
         Listen(StoreChannels.OnProductExchange, Hide);
-
-        // It lies over all pop-ups, so it would cover the store that it sends the player to.
-        Listen(MenuManager.OnMenuChangeEvent, Hide);
         Place();
     }
 

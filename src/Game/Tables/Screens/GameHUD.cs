@@ -139,7 +139,7 @@ public sealed partial class GameHUD : BaseOfMenu
 
     void OnStartNewGame()
     {
-        MenuManager.CloseAllMenus(Menus.GameTable, excludes: [Menus.GameTable]);
+        MenuManager.CloseAllMenus(Menus.GameTable, excludes: [Menus.GameTable, Menus.InfoBox]);
         SetState(GAME_STATES.IN_GAME);
         if (GameManager.IsOffline) AdMedianHelper.Instance.LoadInterstitial(AD_PLACES.offline_game_interstitial);
     }

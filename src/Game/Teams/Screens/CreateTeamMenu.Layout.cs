@@ -23,7 +23,7 @@ partial class CreateTeamMenu
         editAvatarMenu.PopoverHide += SelectAvatar;
         answer = Object.Add(new AnswerWait(isOn => createTeamBtn.IsBusy = saveBtn.IsBusy = isOn));
         var texts = Column(teamNameInput, Row(nameChangeIntervalInfoText.Grow(), nameChangeTimer), teamDescInput.Sized(height: 190));
-        return Window("", 1140, Row(Logo(), texts.Gaps(10).Grow()).Gaps(28), TypeRow(), LevelRow(), Footer().Sized(height: 84));
+        return Dialog("", 1140, Row(Logo(), texts.Gaps(10).Grow()).Gaps(28), TypeRow(), LevelRow(), Footer().Sized(height: 84));
     }
 
     ColumnLayout Logo() => Column(

@@ -4,7 +4,7 @@ using Tarvo.Game.Store.Screens;
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>The form for a new team, and for changing one.</summary>
-sealed partial class CreateTeamMenu : TeamDialog
+sealed partial class CreateTeamMenu : BaseOfPopover
 {
     const int ShortestName = 3, LongestName = 64, LongestDescription = 256;
 
@@ -16,6 +16,8 @@ sealed partial class CreateTeamMenu : TeamDialog
 
     /// <summary>The server has founded the team.</summary>
     public event Action? Created;
+
+    public override bool AutoHide => true;
 
     static TeamConfigViewModel TeamConfig => Account.TeamConfig;
     bool IsTeamNameLengthBetweenLimits => teamNameInput.Text.Length is >= ShortestName and <= LongestName;

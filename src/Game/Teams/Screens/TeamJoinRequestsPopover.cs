@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>Who asks to join the player's team.</summary>
-sealed class TeamJoinRequestsPopover : TeamDialog
+sealed class TeamJoinRequestsPopover : BaseOfPopover
 {
     /// <summary>The player has decided, and the server hasn't answered yet.</summary>
     readonly List<TeamJoinRequestedPerson> undecided = [];
@@ -9,6 +9,8 @@ sealed class TeamJoinRequestsPopover : TeamDialog
     InfinityScrollView<TeamJoinRequestItem> infinityScrollView = null!;
     StatusView status = null!;
     bool isTeamFull;
+
+    public override bool AutoHide => true;
 
     /// <summary>A place has become free.</summary>
     public void ForgetTeamFull()
@@ -25,7 +27,7 @@ sealed class TeamJoinRequestsPopover : TeamDialog
         }));
         infinityScrollView = ScrollList(() => new TeamJoinRequestItem(), PersonRow.Height);
         status = WithStatus(infinityScrollView, EmptyNote(Things.Envelope, T("TEAM.JOIN_REQUESTS.EMPTY")));
-        return Window(T("TEAM.JOIN_REQUESTS.TITLE"), 1060, status.Sized(height: 452));
+        return Dialog(T("TEAM.JOIN_REQUESTS.TITLE"), 1060, status.Sized(height: 452));
     }
 
     protected override void OnShow()
