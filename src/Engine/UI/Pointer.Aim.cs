@@ -16,6 +16,9 @@ public partial class Pointer
     /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
     const double NoticeTime = 0.2;
 
+    /// <summary>How long, in seconds, a series that began on something else can go on by mistake over what is urgent.</summary>
+    const double InsistTime = 0.8;
+
     /// <summary>How long, in seconds, a turn of the wheel moves what lies under the pointer.</summary>
     const double RollTime = 0.4;
 
@@ -80,7 +83,11 @@ public partial class Pointer
         engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;
 
     /// <summary>Whether a press there belongs to a series that is spent, or that was meant for something else.</summary>
-    bool IsLeftOver(Vector2 place) => IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met);
+    bool IsLeftOver(Vector2 place) =>
+        IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met) && !IsInsisted(TopAt(place));
+
+    bool IsInsisted(SceneObject? target) =>
+        HandlerOf<IPointerClick>(target)?.Get<Control>() is { IsUrgent: true } && !IsNew(target, InsistTime);
 
     /// <summary>Begins a press where the pointer is. False if it isn't meant for what lies there.</summary>
     bool Aim(SceneObject? target)
