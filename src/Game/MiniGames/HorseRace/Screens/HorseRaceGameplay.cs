@@ -85,11 +85,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         latestWinners = [.. e.LatestWinners];
         BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
         if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
-        else if (e.RemainingTime > 0)
-        {
-            RunRace(e.Race, e.RemainingTime);
-            foreach (var seat in Players) seat.HoldBackReward();
-        }
+        else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
         else didIPlay = false;
         UpdateBetButtons();
         if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
@@ -170,7 +166,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         AudioManager.Play(myBets.ElementAtOrDefault(lastWinnerHorse - 1) > 0 ? MG_HR_WINNING : MG_HR_CLAPPING);
     }
 
-    // The server pays when the race starts. The header keeps that to itself until the result is shown.
+    // The server pays when the first horse is in. The header follows when the result is shown.
     void ShowBalance()
     {
         var isUndecided = board.State is Phase.Start or Phase.Run;
