@@ -58,6 +58,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public void OnGameCompleted()
     {
         isRunning = false;
+        HoldBalances(); // an automatic run starts the next play at once
         UpdateChipAndExperience();
         SetButtonStatus(true, true);
         OnGameComplete?.Invoke();
@@ -142,11 +143,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         UpdateChipAndExperience();
     }
 
-    protected override void OnUpdate()
-    {
-        if (IsRunning) Balances.Begin();
-        else Balances.End();
-    }
+    protected override void OnUpdate() => HoldBalances();
 
     // The look stays as it is while the screen fades out.
     protected override void OnDisable()
@@ -165,6 +162,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         StopRoutine(watchdog);
         watchdog = this.StartAfter(Wait.Seconds(WatchdogSeconds), GiveUp);
         OnPlayRequestEvent?.Invoke();
+    }
+
+    void HoldBalances()
+    {
+        if (IsRunning) Balances.Begin();
+        else Balances.End();
     }
 
     void OnConfig(TConfig config)
