@@ -255,6 +255,20 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_second_press_on_take_back_does_not_give_the_neighbours_tile_away()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O12", "O1")).Discards(Id("K1")).WaitsForTurn();
+        PutsOnLeftPile(Id("O12"));
+        Player.DropsAndReturns().WaitsForTurn().TakesDiscard().OpensRuns().WaitsForTurn();
+        var button = Player.PlaceOf(MoveBack);
+        world.Network.Delay = 0.2;
+        Player.PressesAt(button).WaitsUntil(() => Player.CanPress("OKEY.GIVE_BACK")).PressesAt(button).Waits(1);
+        Assert.Contains(Id("O12"), MySeat.Rack);
+        Player.Presses("OKEY.GIVE_BACK").Waits(1);
+        Assert.DoesNotContain(Id("O12"), MySeat.Rack);
+    }
+
+    [Fact]
     public void A_taken_discard_stays_in_its_own_group_when_another_tile_is_dragged_to_the_table()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O2", "O4").Replace("R6", "O5")).OpensRuns().WaitsForTurn();
