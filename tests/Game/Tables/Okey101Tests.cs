@@ -243,12 +243,13 @@ public sealed class Okey101Tests : TileTableTest
     [Theory]
     [InlineData("O7")]
     [InlineData("O6")]
+    [InlineData("O6*")] // its twin will do as well
     public void A_taken_discard_that_fits_beside_an_own_tile_goes_to_the_table_with_it(string dragged)
     {
-        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().WaitsForTurn().Discards(Id("K1")).WaitsForTurn();
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O2", "O6*")).OpensRuns().WaitsForTurn().Discards(Id("K1")).WaitsForTurn();
         PutsOnLeftPile(Id("O6"));
         Player.DropsAndReturns().WaitsForTurn().TakesDiscard().Melds(Id(dragged), beside: Id("O8"));
-        Assert.Empty(MySeat.Rack.Intersect(Ids("O6 O7")));
+        Assert.Single(MySeat.Rack.Intersect(Ids("O6 O6* O7")));
         AssertShowsTheReferee();
         Player.Discards(Id("K3"));
         Assert.Equal(Id("K3"), MySeat.Discards[^1]);

@@ -34,7 +34,7 @@ public sealed class Meld(int okeyId)
         var nothing = new Meld(okeyId);
         var alone = nothing.With(tile, groups, rack);
         if (taken is not { } discard || nothing.With(discard, groups, rack).Any()) return alone;
-        if (tile != discard) return alone.Select(meld => meld.With(discard, groups, rack).FirstOrDefault(meld));
+        if (!Tile.IsSameTile(tile, discard)) return alone.Select(meld => meld.With(discard, groups, rack).FirstOrDefault(meld));
         return (from other in nothing.Unused(rack)
                 where other != tile
                 from first in nothing.With(other, groups, rack)
