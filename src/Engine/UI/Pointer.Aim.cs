@@ -24,8 +24,9 @@ public partial class Pointer
 
     static readonly Vector2 nowhere = new(float.NaN);
 
-    /// <summary>What the last press met, and when.</summary>
+    /// <summary>What the last press met, whether that could be used, and when.</summary>
     SceneObject? met;
+    bool wasUsable;
     double pressedAt = double.MinValue;
 
     /// <summary>Whether it was meant for that.</summary>
@@ -61,7 +62,7 @@ public partial class Pointer
     /// </summary>
     public void MarkNew(SceneObject part)
     {
-        if (met?.IsIn(part) == true) IgnoreRepetition();
+        if (wasUsable && met?.IsIn(part) == true) IgnoreRepetition(); // else the player waits for what it becomes
         if (clicked?.IsIn(part) == true) clicked = null; // it is down already
         if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has done it and expects it
         foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
@@ -94,7 +95,7 @@ public partial class Pointer
     {
         LookUnder(target);
         (wasMeant, isSpent) = (IsMeant(now.Position), IsLeftOver(now.Position));
-        (met, pressedAt) = (found, engine.Time.Unscaled);
+        (met, wasUsable, pressedAt) = (found, found?.Get<Control>() is not { IsUsable: false }, engine.Time.Unscaled);
         return wasMeant;
     }
 
