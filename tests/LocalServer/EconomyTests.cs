@@ -276,28 +276,36 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
-    public void A_won_race_counts_for_the_mission_also_when_the_game_is_ended_during_it()
+    public void A_race_that_is_still_run_when_the_game_ends_pays_and_counts_at_the_next_start()
     {
         var options = new ServerOptions { DataFile = folder.File("server.db") };
-        world.Dispose();
-        world = new(options: options);
-        world.Server.Get<Missions>().Change(numbers => numbers with
-        {
-            Beginner = [new Mission(MissionType.WinHorseRace, Target: 1, [Product.Parse("7 CHIP")])],
-            Daily = [],
-        });
+        Restart();
         var ada = world.SignIn();
         ada.Ask(HORSE_RACE_JOIN_ROOM);
         for (var horse = 1; horse <= 6; horse++) ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", horse));
         world.Until(() => ada.Last(HORSE_RACE_STARTING) != null, [ada]);
-        Assert.DoesNotContain(ada.Rewards, IsOfMission);
+        var prize = ada.Last(HORSE_RACE_STARTING).Array("playersReward").Objects
+            .Single(reward => reward.Text("dbId") == $"{ada.Player.Id}").Long("reward");
+        AssertHas(ada, chips: 500_000 - 600, missions: 0);
 
-        world.Dispose();
-        world = new(options: options);
+        Restart();
+        AssertHas(world.SignIn(), chips: 500_000 - 600 + prize, missions: 1);
+        Restart();
+        AssertHas(world.SignIn(), chips: 500_000 - 600 + prize, missions: 1);
 
-        Assert.Contains(world.SignIn().Rewards, IsOfMission);
+        void Restart()
+        {
+            world.Dispose();
+            world = new(options: options);
+            world.Server.Get<Missions>().Change(numbers => numbers with
+            {
+                Beginner = [new Mission(MissionType.WinHorseRace, Target: 1, [Product.Parse("7 CHIP")])],
+                Daily = [],
+            });
+        }
 
-        static bool IsOfMission(SFSObject reward) => reward.Int("type2") == (int)MISSION;
+        static void AssertHas(Visitor visitor, long chips, int missions) => Assert.Equal(
+            (chips, missions), (visitor.Player.Profile.Chips, visitor.Rewards.Count(reward => reward.Int("type2") == (int)MISSION)));
     }
 
     [Theory]

@@ -487,8 +487,10 @@ public sealed class LobbyTests : IDisposable
         var winner = race.Int("winnerHorseId");
         var paths = race.Array("runPath").Select(path => path.Copy<float>(SFSType.Floats)).ToList();
         Assert.Equal(winner, paths.FindIndex(path => path[^1] == paths.Max(other => other[^1])) + 1);
-        Assert.Equal(499_200 + (long)(100 * (decimal)odds[winner - 1]), ada.Player.Profile.Chips);
         Assert.Equal((int)HORSERACE_RESULTCODE.BETS_CLOSED, Bet(1).Int("resultCode"));
+        Assert.Equal(499_200, ada.Player.Profile.Chips);
+        world.Wait(10); // the race
+        Assert.Equal(499_200 + (long)(100 * (decimal)odds[winner - 1]), ada.Player.Profile.Chips);
 
         SFSObject? Bet(int horse) => ada.Ask(
             HORSE_RACE_MAKE_BET, new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);

@@ -1,5 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
@@ -34,12 +35,12 @@ public sealed class RestartTests : IDisposable
             Play(steps: random.Next(life % 4 == 0 ? 800 : 40));
             var next = crashes ? CrashAtNextAnswer(file, folder.File($"server {life}.db")) : file;
             var (confirmed, open, ofComputers) =
-                (Everybody.Select(Wealth).ToList(), Everybody.Select(OpenStakes).ToList(), ChipsOfComputers());
+                (Everybody.Select(WealthAfterRaces).ToList(), Everybody.Select(OpenStakes).ToList(), ChipsOfComputers());
             world.Dispose();
 
             file = Start(next);
 
-            Assert.Equal(confirmed, Everybody.Select(Wealth));
+            Assert.Equal(confirmed, Everybody.Select(WealthAfterRaces));
             Assert.Equal(open, Everybody.Select(ClaimRefunds));
             Assert.Equal(ofComputers, world.Server.Players.Computers.Sum(computer => computer.Profile.Chips));
         }
@@ -98,10 +99,15 @@ public sealed class RestartTests : IDisposable
         }
     }
 
-    static string Wealth(Visitor visitor) => string.Join(' ',
+    /// <summary>By what the client has heard, and with what a race that is still run will bring.</summary>
+    string WealthAfterRaces(Visitor visitor) => string.Join(' ',
         new[] { UserVariableNames.DB_ID, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY,
                 PremiumFeatures.Variables[PRODUCT_TYPES.WHO_VIEW] }
-            .Select(name => visitor.Client.MySelf.Variable(name).Value.Boxed));
+            .Select(name => (Name: name, visitor.Client.MySelf.Variable(name).Value.Boxed))
+            .Select(it => it.Name == UserVariableNames.COIN ? (double)it.Boxed! + PrizesOf(visitor.Player) : it.Boxed));
+
+    long PrizesOf(Player player) =>
+        world.Server.Get<HorseRaces>().Unsettled.Where(result => result.PlayerId == player.Id).Sum(result => result.Win);
 
     /// <summary>By what the client has heard.</summary>
     static long OpenStakes(Visitor visitor) => visitor.Heard.Aggregate(0L, (open, e) => (e["cmd"], e["params"] as SFSObject) switch
@@ -114,7 +120,7 @@ public sealed class RestartTests : IDisposable
     });
 
     long ChipsOfComputers() => world.Server.Players.Computers.Sum(computer =>
-        computer.Profile.Chips + world.Server.Get<Stakes>().Open.Where(stake => stake.PlayerId == computer.Id).Sum(stake => stake.Chips));
+        computer.Profile.Chips + PrizesOf(computer) + world.Server.Get<Stakes>().Open.Where(stake => stake.PlayerId == computer.Id).Sum(stake => stake.Chips));
 
     long ClaimRefunds(Visitor visitor)
     {

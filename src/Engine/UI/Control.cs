@@ -34,6 +34,12 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>Whether all clicks of a quick series count, as on a plus. Elsewhere a double click is one click.</summary>
     public bool Repeats { get; set; }
 
+    /// <summary>
+    /// Whether it also hears a series of quick clicks that began on something else and goes on: who hammers a button that has
+    /// become "stop" means to stop.
+    /// </summary>
+    public bool IsUrgent { get; set; }
+
     /// <summary>Whether the pointer holds it down.</summary>
     public bool IsPressed { get; private set; }
 

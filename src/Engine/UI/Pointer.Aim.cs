@@ -16,13 +16,17 @@ public partial class Pointer
     /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
     const double NoticeTime = 0.2;
 
+    /// <summary>How long, in seconds, a series that began on something else can go on by mistake over what is urgent.</summary>
+    const double InsistTime = 0.8;
+
     /// <summary>How long, in seconds, a turn of the wheel moves what lies under the pointer.</summary>
     const double RollTime = 0.4;
 
     static readonly Vector2 nowhere = new(float.NaN);
 
-    /// <summary>What the last press met, and when.</summary>
+    /// <summary>What the last press met, whether that could be used, and when.</summary>
     SceneObject? met;
+    bool wasUsable;
     double pressedAt = double.MinValue;
 
     /// <summary>Whether it was meant for that.</summary>
@@ -58,7 +62,7 @@ public partial class Pointer
     /// </summary>
     public void MarkNew(SceneObject part)
     {
-        if (met?.IsIn(part) == true) IgnoreRepetition();
+        if (wasUsable && met?.IsIn(part) == true) IgnoreRepetition(); // else the player waits for what it becomes
         if (clicked?.IsIn(part) == true) clicked = null; // it is down already
         if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has done it and expects it
         foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
@@ -80,14 +84,18 @@ public partial class Pointer
         engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;
 
     /// <summary>Whether a press there belongs to a series that is spent, or that was meant for something else.</summary>
-    bool IsLeftOver(Vector2 place) => IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met);
+    bool IsLeftOver(Vector2 place) =>
+        IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met) && !IsInsisted(TopAt(place));
+
+    bool IsInsisted(SceneObject? target) =>
+        HandlerOf<IPointerClick>(target)?.Get<Control>() is { IsUrgent: true } && !IsNew(target, InsistTime);
 
     /// <summary>Begins a press where the pointer is. False if it isn't meant for what lies there.</summary>
     bool Aim(SceneObject? target)
     {
         LookUnder(target);
         (wasMeant, isSpent) = (IsMeant(now.Position), IsLeftOver(now.Position));
-        (met, pressedAt) = (found, engine.Time.Unscaled);
+        (met, wasUsable, pressedAt) = (found, found?.Get<Control>() is not { IsUsable: false }, engine.Time.Unscaled);
         return wasMeant;
     }
 

@@ -159,6 +159,13 @@ public static partial class Kit
         return button;
     }
 
+    /// <summary>For a button that takes another's place, and that a player in a hurry must not miss.</summary>
+    public static Button Urgent(this Button button)
+    {
+        button.IsUrgent = true;
+        return button;
+    }
+
     /// <summary>What a click does, for as long as the button lives.</summary>
     public static Button OnClick(this Button button, Action action)
     {

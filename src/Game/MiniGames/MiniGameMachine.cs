@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames.Bets;
+using Tarvo.Game.Store;
 
 namespace Tarvo.Game.MiniGames;
 
@@ -35,6 +36,10 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public MachineState State { get; private set; }
     public TResponse? CurrentResponse { get; private set; }
     public virtual bool IsRunning => isRunning;
+
+    /// <summary>The server pays with its answer. Whatever is opened over the game must not tell the outcome either.</summary>
+    BalanceHold Balances => field ??= new(Frame.ChipBtn);
+
     bool ISuspense.IsOutcomeOpen => IsRunning;
 
     /// <summary>Reading it drops a configuration that is out of date.</summary>
@@ -53,6 +58,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public void OnGameCompleted()
     {
         isRunning = false;
+        HoldBalances(); // an automatic run starts the next play at once
         UpdateChipAndExperience();
         SetButtonStatus(true, true);
         OnGameComplete?.Invoke();
@@ -137,9 +143,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         UpdateChipAndExperience();
     }
 
+    protected override void OnUpdate() => HoldBalances();
+
     // The look stays as it is while the screen fades out.
     protected override void OnDisable()
     {
+        Balances.End();
         (State, isRunning) = (MachineState.Loading, false);
         StopRoutine(watchdog);
     }
@@ -153,6 +162,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         StopRoutine(watchdog);
         watchdog = this.StartAfter(Wait.Seconds(WatchdogSeconds), GiveUp);
         OnPlayRequestEvent?.Invoke();
+    }
+
+    void HoldBalances()
+    {
+        if (IsRunning) Balances.Begin();
+        else Balances.End();
     }
 
     void OnConfig(TConfig config)

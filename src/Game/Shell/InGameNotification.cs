@@ -129,7 +129,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         comesAgain = true;
     }
 
-    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsInFront)
+    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
         || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
@@ -206,8 +206,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 /// <summary>A game whose outcome the server tells before the player sees it.</summary>
 public interface ISuspense
 {
-    /// <summary>Whether the player is waiting for the outcome of one.</summary>
-    static bool IsInFront => MenuManager.FrontMenu?.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen) == true;
+    /// <summary>Whether the player is waiting for the outcome of one, also under another screen.</summary>
+    static bool IsAnyOpen => MenuManager.ShownScreens.Any(screen => screen.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen));
 
     bool IsOutcomeOpen { get; }
 }

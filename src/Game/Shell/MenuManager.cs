@@ -29,6 +29,9 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public static bool IsMenuShowing(Menus menu) => Instance.showingScreens.Contains(menu);
     public static bool IsAnyMenuShowing => Instance.showingScreens.Count > 0;
 
+    /// <summary>The newest first.</summary>
+    public static IEnumerable<BaseOfMenu> ShownScreens => Instance.showingScreens.Select(GetMenu).OfType<BaseOfMenu>();
+
     /// <summary>None before the screen's first use: this never creates one.</summary>
     public static BaseOfMenu? GetMenu(Menus menu) => Instance.menuObjects.GetValueOrDefault(menu);
 

@@ -5,7 +5,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
     const float CountSeconds = 1.5f, FlashGap = 14;
 
-    /// <summary>Told by a <see cref="BalanceHold"/> when it begins and ends.</summary>
+    /// <summary>Told when a <see cref="BalanceHold"/> begins and ends.</summary>
     internal static readonly Channel<bool> OnHold = new("internal-holdbalances");
 
     Label chipsText = null!, gainText = null!, lossText = null!;
@@ -100,11 +100,12 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     protected override void OnEnable()
     {
         this.ListenToVariables(FollowAccount, IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY);
-        Listen(OnHold, Hold);
+        Listen(OnHold, _ => Hold());
         heldBack = null;
         gainText.Object.SetActive(false);
         lossText.Object.SetActive(false);
-        SyncBalance(AccountBalance, forceUpdate: true);
+        SyncBalance(AutoUpdate ? BalanceHold.Known(currentType) : AccountBalance, forceUpdate: true);
+        if (AutoUpdate && BalanceHold.Stops(this)) heldBack = AccountBalance;
     }
 
     /// <summary>In an automatic run the next stake follows a win at once. It stands beside it, and not in its place.</summary>
@@ -123,10 +124,10 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         return heldBack != null && balance >= CurrentBalance;
     }
 
-    void Hold(bool isHeld)
+    void Hold()
     {
         var due = heldBack ?? CurrentBalance;
-        heldBack = isHeld ? due : null;
+        heldBack = BalanceHold.Stops(this) ? due : null;
         SyncBalance(due);
     }
 

@@ -72,6 +72,21 @@ public class AviatorTests : WorldTest
         player.WaitsToRead("AVIATOR.CASHED_OUT");
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.15)]
+    [InlineData(0.3)]
+    public void Whoever_presses_on_without_a_pause_cashes_out_and_starts_no_other_flight(double pause)
+    {
+        using var world = EconomyWorld.With("""{ "Aviator": { "houseEdge": 0, "climb": 0.001 } }"""); // a long flight
+        var (player, flights) = (Open(world), 0);
+        var (place, before) = (player.PlaceOf("Play"), player.Wealth.Chips);
+        player.Do(() => AviatorChannels.OnAviatorResponse.AddListener(_ => flights++));
+        player.WaitsUntil(() => player.PressesAt(place).Waits(pause).CanPress("AVIATOR.CASH_OUT"));
+        for (var seconds = 0.0; seconds < 20; seconds += pause) player.PressesAt(place).Waits(pause);
+        Assert.Equal((1, before), (flights, player.Wealth.Chips)); // the stake is back
+    }
+
     [Fact]
     public void The_play_button_looks_idle_until_a_distant_server_has_answered_or_the_answer_is_lost()
     {

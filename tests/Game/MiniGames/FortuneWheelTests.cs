@@ -92,6 +92,23 @@ public class FortuneWheelTests : WorldTest
         }
     }
 
+    [Fact]
+    public void A_store_that_opens_over_a_turning_wheel_does_not_tell_its_prize()
+    {
+        world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Special = chips });
+        var player = world.Player.InLobby().Presses("SpecialWheel");
+        var before = player.Wealth.Chips;
+        player.Presses("Spin").Waits(0.5).Presses("MoreChips").WaitsFor(Menus.Store).Waits(0.5);
+        Assert.NotEqual(before, player.Wealth.Chips);
+        AssertShow(before);
+
+        player.Presses("Close").WaitsToRead("WHEEL.YOU_WON").Presses("COLLECT").SitsThroughClaim().OpensStore();
+        AssertShow(player.Wealth.Chips);
+
+        void AssertShow(long balance) =>
+            Assert.All(player.All<IAPBtnFeature>().Where(it => it.IsChip), it => Assert.Equal(balance, it.CurrentBalance));
+    }
+
     [Theory]
     [InlineData("lobby")]
     [InlineData("slot machine")]

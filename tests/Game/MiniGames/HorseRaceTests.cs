@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
@@ -81,7 +82,7 @@ public class HorseRaceTests : WorldTest
         var race = bob.Presses("HORSE_RACE").WaitsFor(Menus.HorseRace).Waits(0.1).The<HorseRaceManager>();
         Assert.All(Enumerable.Range(0, 6), i => Assert.InRange(race.Field[i].Share, 0.3, 0.9));
         Assert.Equal([1, 2, 3, 4, 5, 6], SeatOf(ada, bob).PlayedHorseIds);
-        Assert.Equal(SeatOf(ada).ShownChip, SeatOf(ada, bob).ShownChip); // the win is paid at the start
+        Assert.Equal(SeatOf(ada).ShownChip, SeatOf(ada, bob).ShownChip);
         bob.Presses("Horse1").WaitsForToast("HORSE_RACE.RACE_INPROGRESS");
 
         ada.WaitsFor(RaceState.PHOTO_FINISH).Waits(0.1);
@@ -177,17 +178,35 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
-    public void A_lost_connection_in_mid_race_pays_the_win_and_stops_the_hooves()
+    public void A_running_race_tells_its_prize_nowhere()
     {
         var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
-        var paid = player.Wealth.Chips;
-        Assert.True(paid > player.ShownChips);
+        var chips = player.Wealth.Chips;
+        Assert.Equal(chips, player.Waits(8).Wealth.Chips);
+        Assert.True(player.WaitsFor(RaceState.PHOTO_FINISH).Waits(0.3).Wealth.Chips > chips);
+        Assert.True(player.LooksAt(player.OnServer).Reads(StringUtils.ToDotNumber(chips)));
+        Assert.False(player.Reads(StringUtils.ToDotNumber(player.Wealth.Chips)));
+        Assert.Equal(player.Wealth.Chips, player.WaitsFor(Phase.Result).Waits(0.1).ShownChips);
+        Assert.True(player.Reads(StringUtils.ToDotNumber(player.Wealth.Chips)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_is_gone_in_mid_race_gets_the_win_at_its_finish(bool closesWindow)
+    {
+        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
+        var chips = player.Wealth.Chips;
         Assert.True(player.Engine.Screen.KeepsAwake);
-        player.LosesConnection();
-        Assert.False(player.Engine.Screen.KeepsAwake);
-        Assert.Empty(player.Ask(() => AudioManager.Looping));
-        Assert.Equal(paid, player.GoesToTheRaces().ShownChips);
-        player.Presses("Back").WaitsFor(Menus.MainLobby);
+        if (closesWindow) player.Restarts();
+        else
+        {
+            player.LosesConnection();
+            Assert.False(player.Engine.Screen.KeepsAwake);
+            Assert.Empty(player.Ask(() => AudioManager.Looping));
+        }
+        Assert.Equal(chips, player.InLobby().Ask(() => GameManager.Account!.Chip));
+        Assert.True(player.Waits(10).Ask(() => GameManager.Account!.Chip) > chips);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Shell;
@@ -123,6 +124,19 @@ public class PlinkoRoomTests
         using var world = new World();
         var ada = world.Player.JoinsPlinkoRoom().Presses(button).WaitsFor(opens).Waits(1).Hits(Key.Escape).Waits(0.5).DropsChips(1);
         Assert.Equal(490_000, SeatOf(ada, ada).CurrentChip);
+    }
+
+    [Fact]
+    public void The_own_profile_knows_a_win_only_when_the_chip_has_landed()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsPlinkoRoom().DropsChips(2);
+        ada.Presses(SeatOf(ada, ada).Photo).WaitsFor(Menus.MiniProfile).WaitsToRead("480.000");
+        Assert.Equal(2, ada.FallingChips.Count(chip => chip.Type == ChipType.PlayerOnline));
+        Assert.False(ada.Reads(StringUtils.ToDotNumber(ada.Wealth.Chips)));
+
+        ada.Waits(5);
+        Assert.Equal(2, ada.Texts.Count(text => text == StringUtils.ToDotNumber(ada.Wealth.Chips)));
     }
 
     static PlinkoPlayer SeatOf(TestPlayer looker, TestPlayer other) => looker.The<PlinkoGameplay>().GetPlayerByDbId(other.OnServer.Id)!;

@@ -159,7 +159,8 @@ public class ScratchAndWinTests : WorldTest
         {
             player.Presses("Play").PicksScratchCard().Waits(1);
             Assert.False(player.CanPress("ToastAction"));
-            player.SitsThroughCard();
+            Assert.False(player.LooksAt(player.OnServer).Waits(1).CanPress("ToastAction")); // also over the card
+            player.Presses("Close").SitsThroughCard();
         }
         while (player.ScratchAnswer.RewardIndex < 0);
 

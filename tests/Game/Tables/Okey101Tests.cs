@@ -240,6 +240,46 @@ public sealed class Okey101Tests : TileTableTest
         AssertShowsTheReferee();
     }
 
+    [Theory]
+    [InlineData("O7")]
+    [InlineData("O6")]
+    [InlineData("O6*")] // its twin will do as well
+    public void A_taken_discard_that_fits_beside_an_own_tile_goes_to_the_table_with_it(string dragged)
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O2", "O6*")).OpensRuns().WaitsForTurn().Discards(Id("K1")).WaitsForTurn();
+        PutsOnLeftPile(Id("O6"));
+        Player.DropsAndReturns().WaitsForTurn().TakesDiscard().Melds(Id(dragged), beside: Id("O8"));
+        Assert.Single(MySeat.Rack.Intersect(Ids("O6 O6* O7")));
+        AssertShowsTheReferee();
+        Player.Discards(Id("K3"));
+        Assert.Equal(Id("K3"), MySeat.Discards[^1]);
+    }
+
+    [Fact]
+    public void A_second_press_on_take_back_does_not_give_the_neighbours_tile_away()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O12", "O1")).Discards(Id("K1")).WaitsForTurn();
+        PutsOnLeftPile(Id("O12"));
+        Player.DropsAndReturns().WaitsForTurn().TakesDiscard().OpensRuns().WaitsForTurn();
+        var button = Player.PlaceOf(MoveBack);
+        world.Network.Delay = 0.2;
+        Player.PressesAt(button).WaitsUntil(() => Player.CanPress("OKEY.GIVE_BACK")).PressesAt(button).Waits(1);
+        Assert.Contains(Id("O12"), MySeat.Rack);
+        Player.Presses("OKEY.GIVE_BACK").Waits(1);
+        Assert.DoesNotContain(Id("O12"), MySeat.Rack);
+    }
+
+    [Fact]
+    public void A_taken_discard_stays_in_its_own_group_when_another_tile_is_dragged_to_the_table()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O2", "O4").Replace("R6", "O5")).OpensRuns().WaitsForTurn();
+        Player.Discards(Id("K1")).WaitsForTurn();
+        PutsOnLeftPile(Id("O6"));
+        Player.DropsAndReturns().WaitsForTurn().TakesDiscard().Arranges([Ids("O4 O5 O6")]).Melds(Id("O7"), beside: Id("O8"))
+            .WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY").Presses(OpenRuns).Waits(0.3);
+        Assert.Equal(Ids("O7"), MySeat.Rack.Intersect(Ids("O4 O5 O6 O7")));
+    }
+
     [Fact]
     public void A_full_rack_opens_with_few_points_finishes_and_wins_with_the_lowest_score()
     {
@@ -291,6 +331,14 @@ public sealed class Okey101Tests : TileTableTest
             // A drop here must mean the table, and not the stack or a pile.
             Assert.Equal([TagList.CellController], hits.Select(hit => hit.Tag).OfType<string>());
         });
+    }
+
+    /// <summary>Has the previous seat throw another tile, which some rack must hold. The player sees it on the next return.</summary>
+    void PutsOnLeftPile(int tile)
+    {
+        var pile = Referee.Seats[Player.OkeyGame.LeftThrowDeck.PlayerId - 1].Discards;
+        var rack = Referee.Seats.Select(seat => seat.Rack).Single(rack => rack.Contains(tile));
+        (rack[rack.IndexOf(tile)], pile[^1]) = (pile[^1], tile);
     }
 
     TestPlayer Begin(string rack)

@@ -86,7 +86,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
-        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsInFront)
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
             ExecuteShowAnyPopup();
     }
 

@@ -13,7 +13,7 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
 
     protected override Part[] Build()
     {
-        ExitButton = Button(Plates.Orange, T("AVIATOR.CASH_OUT"), 48).Fill().OnClick(OnExitAviatorBtnClicked);
+        ExitButton = Button(Plates.Orange, T("AVIATOR.CASH_OUT"), 48).Fill().OnClick(OnExitAviatorBtnClicked).Urgent();
         var result = Column(
             Note(T("AVIATOR.CASHED_OUT"), align: TextAlign.Center),
             Row(resultText = Title("", 46, Palette.Gain), rewardText = Title("", 46, Palette.Gold)).Gaps(24).Centered());

@@ -4,7 +4,7 @@ using Tarvo.Game.Store;
 
 namespace Tarvo.Game.MiniGames.HorseRace;
 
-/// <summary>A seat at the races. Its balance changes only when a race starts and ends: the server pays the winners at the start.</summary>
+/// <summary>A seat at the races. Its balance changes only when a race starts and when its result is shown.</summary>
 public sealed class HorseRacePlayer : RoomSeat
 {
     const float ChipMovementSeconds = 0.55f, MarkSize = 34;
@@ -50,9 +50,6 @@ public sealed class HorseRacePlayer : RoomSeat
         if (playAnim && currentChip != ShownChip) FlashDifference();
         ShowChip(currentChip);
     }
-
-    /// <summary>For who comes in mid-race: the balance then holds the win already.</summary>
-    public void HoldBackReward() => ShowChip(currentChip - Reward);
 
     protected override Part[] Build() =>
     [

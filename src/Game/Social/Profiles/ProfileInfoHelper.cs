@@ -44,14 +44,18 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
         return [Row(photo, texts).Gaps(20 * Zoom)];
     }
 
-    protected override void OnEnable() =>
+    protected override void OnEnable()
+    {
         this.ListenToVariables(FollowAccount, UserVariableNames.LEVEL, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+        Listen(IAPBtnFeature.OnHold, _ => FollowAccount());
+    }
 
     /// <summary>The player's own profile is as old as the request for it.</summary>
     void FollowAccount()
     {
         if (!isItMe || GameManager.Account is not { } account) return;
-        (levelText.Text, chips.Amount, tarvoMoney.Amount) = ($"{account.Level}", account.Chip, account.TarvoMoney);
+        (levelText.Text, chips.Amount, tarvoMoney.Amount) = (
+            $"{account.Level}", BalanceHold.Known(IAPBtnFeature.TYPE.CHIP), BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY));
     }
 
     Button StoreButton(string name, AmountLabel amount, Action open) =>

@@ -18,8 +18,6 @@ sealed class HorseRace
     readonly List<Stake> stakes = [];
     readonly List<int> winners = [];
 
-    /// <summary>Wins that missions count once the race is over: a finished mission is announced, and would give the winner away.</summary>
-    readonly Queue<(Player Player, long Chips)> untold = [];
     double[] chances = [];
     SFSObject race = new SFSObject().PutArray("playersReward", []).PutArray("runPath", []);
     long phaseEnd;
@@ -45,7 +43,6 @@ sealed class HorseRace
     {
         next?.Cancel();
         server.Get<Stakes>().GiveBack(stakes);
-        CountWins();
     }
 
     /// <summary>Tells somebody who comes how the room stands.</summary>
@@ -138,20 +135,9 @@ sealed class HorseRace
                 .PutText("dbId", $"{win.Key.Id}")
                 .PutLong("reward", win.Value)).ToSFSArray());
         room.Send(HORSE_RACE_STARTING, race);
-        foreach (var (player, win) in wins)
-        {
-            player.Earn(win);
-            server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, win - bets[player].Sum());
-            server.Get<Levels>().PlayedMiniGame(player);
-            if (win > 0) untold.Enqueue((player, win));
-        }
-        server.Clock.After(numbers.RaceTime.TotalSeconds, CountWins);
+        foreach (var player in wins.Keys) server.Get<Levels>().PlayedMiniGame(player);
+        server.Get<HorseRaces>().SettleAtFinish([.. wins.Select(win => new RaceResult(win.Key.Id, bets[win.Key].Sum(), win.Value))]);
         Then(numbers.RaceTime + numbers.Pause, Open);
-    }
-
-    void CountWins()
-    {
-        while (untold.TryDequeue(out var win)) server.Get<Missions>().Report(win.Player, MissionType.WinHorseRace, win.Chips);
     }
 
     /// <summary>How far a horse has come at equal steps of time. Only the winner gets to the end.</summary>

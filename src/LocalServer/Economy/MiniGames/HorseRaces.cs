@@ -5,6 +5,15 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 {
     const int Seats = 8, Computers = 4;
 
+    /// <summary>
+    /// Results of races that still run. A balance, a ranking or a finished mission would give the winner away, so all of them wait
+    /// for the finish. The room may be empty by then, or the server started anew.
+    /// </summary>
+    sealed class RunningRaces
+    {
+        public List<RaceResult> Results { get; set; } = [];
+    }
+
     readonly Hall[] halls;
     readonly Dictionary<Room, HorseRace> races = [];
 
@@ -19,9 +28,32 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
         });
     }
 
+    public IReadOnlyList<RaceResult> Unsettled => Server.State<RunningRaces>().Results;
+
+    public void SettleAtFinish(IReadOnlyList<RaceResult> results)
+    {
+        Server.State<RunningRaces>().Results.AddRange(results);
+        Clock.After(Numbers.RaceTime.TotalSeconds, () => Settle(results));
+    }
+
+    // At the first step, when all features are ready.
+    protected internal override void Start() => Clock.After(0, () => Settle([.. Unsettled]));
+
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isHorseRaceActive", true);
 
     protected override void Check() => Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+
+    void Settle(IReadOnlyList<RaceResult> results)
+    {
+        foreach (var result in results)
+        {
+            Server.State<RunningRaces>().Results.Remove(result);
+            if (Server.Players.Find(result.PlayerId) is not { } player) continue;
+            player.Earn(result.Win);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.HORSE_RACE, result.Win - result.Stake);
+            if (result.Win > 0) Server.Get<Missions>().Report(player, MissionType.WinHorseRace, result.Win);
+        }
+    }
 
     Hall HallFor(MiniGameTypes game, int horses) => new(this, game, ROOM_TYPE.HORSE_RACE, Seats, Computers, room =>
     {
@@ -36,3 +68,12 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
 /// <param name="Pause">From the end of a race to the next bets.</param>
 sealed record HorseRaceNumbers(double HouseEdge, long[] Stakes, TimeSpan BetTime, TimeSpan RaceTime, TimeSpan Pause);
+
+/// <summary>What a race brings a player. It is no record, because two equal results are two.</summary>
+/// <param name="stake">All bets on it.</param>
+sealed class RaceResult(int playerId, long stake, long win)
+{
+    public int PlayerId => playerId;
+    public long Stake => stake;
+    public long Win => win;
+}

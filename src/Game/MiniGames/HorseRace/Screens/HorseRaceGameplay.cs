@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames.Rooms;
+using Tarvo.Game.Store;
 using Tarvo.Game.Tutorials.Guides;
 using static Tarvo.Game.MiniGames.HorseRace.HorseRaceChannels;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
@@ -9,7 +10,7 @@ namespace Tarvo.Game.MiniGames.HorseRace.Screens;
 
 /// <summary>A room at the races. It follows the server's round: bets, a race, its result, and bets again.</summary>
 [Menu(Menus.HorseRace)]
-public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePlayer>(seats: 8)
+public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePlayer>(seats: 8), ISuspense
 {
     const int LastCallTime = 4000;
     const float MusicFadeSeconds = 2.3f;
@@ -27,7 +28,12 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     /// <summary>Whether the server has said how the room stands.</summary>
     public bool IsLoaded => horseOdds.Length > 0;
 
+    bool ISuspense.IsOutcomeOpen => board.State == Phase.Run;
+
     bool RaceInProgress => board.State != Phase.InBet;
+
+    /// <summary>The server pays when the first horse is in, a moment before the result is shown.</summary>
+    BalanceHold Balances => field ??= new(frame.ChipBtn);
 
     public override void ReturnPreviousMenu()
     {
@@ -68,6 +74,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void StopAll()
     {
+        Balances.End();
         horseRaceManager.KillSequences();
         startTimer.Stop();
         foreach (var sound in longSounds) AudioManager.Stop(sound);
@@ -85,11 +92,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         latestWinners = [.. e.LatestWinners];
         BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
         if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
-        else if (e.RemainingTime > 0)
-        {
-            RunRace(e.Race, e.RemainingTime);
-            foreach (var seat in Players) seat.HoldBackReward();
-        }
+        else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
         else didIPlay = false;
         UpdateBetButtons();
         if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
@@ -147,6 +150,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         myReward = RewardOf($"{Account.DbId}");
         foreach (var seat in Players) seat.Reward = seat.PlayerProp is { } user ? RewardOf(user.Name) : 0;
         board.State = Phase.Run;
+        Balances.Begin();
         horseRaceManager.LoadRace(race.RunPaths, race.WinnerHorseID, config.RaceTime / 1000f, timeLeft / 1000f);
         horseRaceManager.StartRace();
 
@@ -165,12 +169,12 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     {
         board.ShowResult(lastWinnerHorse, didIPlay ? myReward : null);
         didIPlay = false;
+        Balances.End();
         foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
         ShowBalance();
         AudioManager.Play(myBets.ElementAtOrDefault(lastWinnerHorse - 1) > 0 ? MG_HR_WINNING : MG_HR_CLAPPING);
     }
 
-    // The server pays when the race starts. The header keeps that to itself until the result is shown.
     void ShowBalance()
     {
         var isUndecided = board.State is Phase.Start or Phase.Run;

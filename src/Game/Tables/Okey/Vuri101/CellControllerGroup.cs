@@ -104,12 +104,12 @@ public sealed class CellControllerGroup : View
         panel.MoveYTo(isLarge ? 0 : -DefaultDrop, duration);
     }
 
-    /// <param name="melds">Each of one tile.</param>
-    public void ShowHighLightOnSlots(IEnumerable<Meld> melds)
+    /// <summary>Marks where a tile can be dropped.</summary>
+    public void ShowHighLightOnSlots(CardActor tile, IEnumerable<Meld> melds)
     {
         foreach (var meld in melds)
         {
-            var (_, group, column) = meld.Places().Single();
+            var (_, group, column) = meld.PlaceOf(tile.Id);
             targets.Add((CellOf(group).Mark(SlotOf(group, column)), meld));
         }
     }

@@ -27,16 +27,19 @@ public sealed class Meld(int okeyId)
         return meld;
     }
 
-    /// <summary>Each single place where a tile can go. The last tile of a rack can only be exchanged for an okey.</summary>
-    public static IEnumerable<Meld> OfTile(IReadOnlyList<TileGroup> groups, int tile, bool isLastTile, int okeyId)
+    /// <summary>Each place where a tile can go. The last tile of a rack can only be exchanged for an okey.</summary>
+    /// <param name="taken">A discard that has to go to the table too. Where it fits only after another tile, both go together.</param>
+    public static IEnumerable<Meld> OfTile(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack, int tile, int? taken, int okeyId)
     {
-        var table = new Meld(okeyId);
-        foreach (var group in groups)
-        {
-            if (table.FreedOkey(group, tile) is { } okey) yield return new(okeyId) { Replaces = [(group, tile, okey)] };
-            foreach (var way in ways.Where(way => !isLastTile && table.CanAdd(group, tile, way)))
-                yield return new(okeyId) { Adds = [(group, tile, way)] };
-        }
+        var nothing = new Meld(okeyId);
+        var alone = nothing.With(tile, groups, rack);
+        if (taken is not { } discard || nothing.With(discard, groups, rack).Any()) return alone;
+        if (!Tile.IsSameTile(tile, discard)) return alone.Select(meld => meld.With(discard, groups, rack).FirstOrDefault(meld));
+        return (from other in nothing.Unused(rack)
+                where other != tile
+                from first in nothing.With(other, groups, rack)
+                from both in first.With(tile, groups, rack)
+                select both).DistinctBy(both => both.PlaceOf(tile));
     }
 
     public AddCardRequest ToRequest() => new(
@@ -51,6 +54,20 @@ public sealed class Meld(int okeyId)
             foreach (var (offset, add) in side.Index()) yield return (add.Tile, add.Group, add.Group.ColumnBeside(add.Way, offset));
         }
         foreach (var (group, tile, okey) in Replaces) yield return (tile, group, group.Column + Array.IndexOf(group.Ids, okey));
+    }
+
+    public (int Tile, TileGroup Group, int Column) PlaceOf(int tile) => Places().First(place => place.Tile == tile);
+
+    /// <summary>This and one more tile, at each place where that can go then.</summary>
+    IEnumerable<Meld> With(int tile, IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
+    {
+        foreach (var group in groups)
+        {
+            if (FreedOkey(group, tile) is { } okey)
+                yield return new(okeyId) { Adds = Adds, Replaces = [.. Replaces, (group, tile, okey)] };
+            foreach (var way in ways.Where(way => Adds.Count + 1 < rack.Count && CanAdd(group, tile, way)))
+                yield return new(okeyId) { Adds = [.. Adds, (group, tile, way)], Replaces = Replaces };
+        }
     }
 
     List<int> Unused(IReadOnlyList<int> rack) => [.. rack.Except(TileIds).Where(tile => !Tile.IsOkey(tile, okeyId))];

@@ -77,6 +77,7 @@ partial class OkeyGame101
         Cells.ForgetShownHand();
         base.OnAvailableMoves(e);
         ShowClock(GetPlayableTime(e.CountDown));
+        UpdateTileHighlightsOfBoard();
         OnMyTurnUIUpdate(true);
     }
 

@@ -16,7 +16,7 @@ partial class OkeyGame101
     {
         base.UpdateHighlight(card);
         Cells.ClearHighlightOnSlots();
-        if (card != null && IsMeldingBaseAvailable) Cells.ShowHighLightOnSlots(MeldsOf(card));
+        if (card != null && IsMeldingBaseAvailable) Cells.ShowHighLightOnSlots(card, MeldsOf(card));
         UpdatePanels();
     }
 

@@ -66,8 +66,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     public string OpenHandBtnClicked(bool isPair)
     {
         if (!(isPair ? IsPairHandOpenHighlighted : IsRunSetHandOpenHighlighted)) return "VURI101.CAN'T_OPEN_HAND_NOTIFICATION";
-        var groups = Board.Groups.FindAll(ids =>
-            isPair ? Tile.IsPairSet(ids, SpecialId) : Tile.IsRunSetGroup(ids, SpecialId, is101Okey: true, isSorted: true));
+        var groups = GroupsToLay(isPair);
         int[] tiles = [.. groups.SelectMany(ids => ids)];
         if (tiles.Length >= DealCards.Count) return "OKEY.CANT_FINISH";
         if (LacksTakenTile(tiles)) return "OKEY.TILE_MUST_IN_OPEN_HAND";
@@ -117,6 +116,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count - cardsInTable.Count == 1 && base.IsValidHand(hand);
 
+    List<int[]> GroupsToLay(bool isPair) => Board.Groups.FindAll(ids =>
+        isPair ? Tile.IsPairSet(ids, SpecialId) : Tile.IsRunSetGroup(ids, SpecialId, is101Okey: true, isSorted: true));
+
     /// <summary>Either copy of the taken tile will do.</summary>
     bool LacksTakenTile(IEnumerable<int> tiles) => TakenTile is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken));
 
@@ -128,7 +130,12 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         return Meld.OfRack(Cells.Groups, rack, SpecialId) is { IsEmpty: false } meld ? meld : null;
     }
 
-    IEnumerable<Meld> MeldsOf(CardActor tile) => Meld.OfTile(Cells.Groups, tile.Id, isLastTile: DealCards.Count == 1, SpecialId);
+    IEnumerable<Meld> MeldsOf(CardActor tile)
+    {
+        // A taken tile that the player has put into a group of the rack isn't taken along by another.
+        var isPlanned = TakenTile is { } taken && taken != tile.Id && GroupsToLay(MyModule.IsGoingPair).Exists(ids => ids.Contains(taken));
+        return Meld.OfTile(Cells.Groups, [.. DealCards.Items.Select(own => own.Id)], tile.Id, isPlanned ? null : TakenTile, SpecialId);
+    }
 
     /// <summary>Nothing while the player has no move, or one is on its way.</summary>
     string WhyNoMeld() =>

@@ -27,7 +27,16 @@ public sealed class Vuri101RightPanel : View
     }
 
     /// <summary>The last button takes back what was laid down; until something was, it gives back the neighbour's tile.</summary>
-    public bool GivesBack { set => buttons[(int)Buttons.MOVE_BACK].Button.Words = T(value ? "OKEY.GIVE_BACK" : "VURI101.MOVE_BACK"); }
+    public bool GivesBack
+    {
+        set
+        {
+            if (field == value) return;
+            var button = buttons[(int)Buttons.MOVE_BACK].Button;
+            button.Words = T((field = value) ? "OKEY.GIVE_BACK" : "VURI101.MOVE_BACK");
+            Engine.Pointer.MarkNew(button.Object);
+        }
+    }
 
     protected override Part[] Build() =>
     [
