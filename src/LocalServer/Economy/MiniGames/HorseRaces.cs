@@ -69,11 +69,6 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 /// <param name="Pause">From the end of a race to the next bets.</param>
 sealed record HorseRaceNumbers(double HouseEdge, long[] Stakes, TimeSpan BetTime, TimeSpan RaceTime, TimeSpan Pause);
 
-/// <summary>What a race brings a player. It is no record, because two equal results are two.</summary>
-/// <param name="stake">All bets on it.</param>
-sealed class RaceResult(int playerId, long stake, long win)
-{
-    public int PlayerId => playerId;
-    public long Stake => stake;
-    public long Win => win;
-}
+/// <summary>What a race brings a player.</summary>
+/// <param name="Stake">All bets on it.</param>
+sealed record RaceResult(int PlayerId, long Stake, long Win);
