@@ -26,6 +26,16 @@ public class TimerTests : EngineTest
     }
 
     [Fact]
+    public void The_text_of_a_countdown_leaves_out_no_second()
+    {
+        List<string> texts = [];
+        new Timer(3000, 0, it => texts.Add(it.ToStringHHDDMM())).Start();
+        for (var frame = 0; frame < 200; frame++) engine.Step(0.016);
+
+        Assert.Equal(["00:00:03", "00:00:02", "00:00:01", "00:00:00"], texts.Distinct());
+    }
+
+    [Fact]
     public void A_stopped_timer_goes_on_from_its_last_mark()
     {
         var timer = new Timer(10_000, 0, it => marks.Add(it.CurrentTime));

@@ -34,7 +34,8 @@ public class Timer : IDisposable
     /// <summary>Rounded up, as a countdown shows them.</summary>
     public int ShownSeconds => (int)Math.Ceiling(CurrentTimeBySecond);
 
-    public TimeSpan ToTimeSpan => DateUtils.MillisecondToTimeSpan(CurrentTime);
+    /// <summary>In whole seconds, rounded up like them.</summary>
+    public TimeSpan ToTimeSpan => DateUtils.MillisecondToTimeSpan(Math.Ceiling(CurrentTimeBySecond) * 1000);
 
     /// <summary>Setting it sets the current time too.</summary>
     public double StartTime
