@@ -15,7 +15,7 @@ public sealed partial class TutorialOnboardPopup : BaseOfMenu
         args = Expect<Args>(param);
         var game = (GAME_TYPES)args.TutorialType;
         gameIcon.Sprite = GameArt.Of(game);
-        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T($"GAME.{game}"));
+        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T($"GAME_TYPE_{game:D}"));
     }
 
     void OnSkipBtnClicked()
