@@ -101,8 +101,9 @@ partial class Mission
 
     string Subject => Type switch
     {
-        MissionType.InstallApp => Localization.GetText($"MISSION.APP.{AppId}"),
-        MissionType.PlayGame or MissionType.WinGame => Localization.GetText(GameType is { } game ? $"GAME.{game}" : "MISSION.ANY_GAME"),
+        MissionType.InstallApp => Localization.GetText($"TARVO_APP_{AppId:D}"),
+        MissionType.PlayGame or MissionType.WinGame =>
+            Localization.GetText(GameType is { } game ? $"GAME_TYPE_{game:D}" : "MISSION.ANY_GAME"),
         MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
             ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
             : Localization.GetText("MISSION.ANY_ACCOUNT"),

@@ -139,9 +139,8 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
     }
 
     /// <summary>The argument of a screen that can't do without it.</summary>
-    /// <param name="name">What the error calls it, if not by the name of its type.</param>
-    protected static TArgs Expect<TArgs>(object? param, string? name = null) =>
-        param is TArgs args ? args : throw new ArgumentException($"param must be {name ?? typeof(TArgs).Name}");
+    protected static TArgs Expect<TArgs>(object? param, string? error = null) =>
+        param is TArgs args ? args : throw new ArgumentException(error ?? $"param must be {typeof(TArgs).Name}");
 
     /// <summary>Gives up a show or hide whose hook hasn't completed yet.</summary>
     internal void CancelTransition()

@@ -16,7 +16,7 @@ public sealed partial class InfoBox : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        args = Expect<Args>(param, "InfoBox.Args");
+        args = Expect<Args>(param, "param must be InfoBox.Args");
         Fill();
     }
 

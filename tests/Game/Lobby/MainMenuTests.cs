@@ -31,7 +31,7 @@ public sealed class MainMenuTests : WorldTest
     [Fact]
     public void Other_games_are_offered_only_where_they_have_a_page()
     {
-        Ada.InLobby().Presses("LOBBY.OKEY").WaitsToRead("GAME.OKEY_CLASSIC");
+        Ada.InLobby().Presses("LOBBY.OKEY").WaitsToRead($"GAME_TYPE_{GAME_TYPES.OKEY_CLASSIC:D}");
         Assert.False(Ada.Reads("LOBBY.MORE_GAMES"));
         var settings = SignInAnswer.Settings(world.Server, Ada.OnServer);
         foreach (var app in settings.Object("appConfigs")!.Array("aup")!.Objects)

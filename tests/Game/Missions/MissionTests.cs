@@ -26,8 +26,8 @@ public sealed class MissionTests : ClientTest
 
     static readonly Dictionary<string, (string Turkish, string Leads, SFSObject Record)> kinds = new()
     {
-        ["Install our game Okey 101"] =
-            ("Okey 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
+        ["Install our game Tarvo 101"] =
+            ("Tarvo 101 oyunumuzu yükle", "https://tarvo.example/101", Task(MissionType.InstallApp).PutInt("appId", 2)),
         ["Play Spades 3 times at a public table"] = ("Herkese açık masada 3 kez Maça oyna", "RoomSelection",
             Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 0)),
         ["Play Spades 3 times in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",

@@ -201,7 +201,7 @@ public sealed class ProfileTests
         Assert.Equal(StatisticItem.COMPARE_STATUS.BIGGER, marks[StatisticItem.FIELDS.BIGGEST_AMOUNT]);
         Assert.Equal(StatisticItem.COMPARE_STATUS.EQUALS, marks[StatisticItem.FIELDS.GAMES_PLAYED]);
         Assert.Equal(StatisticItem.COMPARE_STATUS.NONE, marks[StatisticItem.FIELDS.TEAM]);
-        Assert.False(ada.Reads("GAME.SOLO"), "who has never played has no favourite game");
+        Assert.False(ada.Reads($"GAME_TYPE_{GAME_TYPES.SOLO:D}"), "who has never played has no favourite game");
 
         ada.Presses("MINI_PROFILE.REMOVE_BUDDY").Presses("Ok");
         bob.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.BUDDIES_ONLY");

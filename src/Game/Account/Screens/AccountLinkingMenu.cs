@@ -14,7 +14,7 @@ public sealed partial class AccountLinkingMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        var excluded = Expect<Args>(param).ExcludeLoginTypes;
+        var excluded = Expect<Args>(param, "Param must be Args").ExcludeLoginTypes;
         foreach (var button in buttons)
             button.Object.SetActive(LoginHelper.Instance.IsOffered(button.LinkType) && !excluded.Contains(button.LinkType));
         pitch.Words = T(buttons.Any(button => button.Object.ActiveSelf) ? "ACCOUNT_LINKING.WHY" : "ACCOUNT_LINKING.NO_SERVICE");

@@ -29,7 +29,8 @@ public sealed class ChatMenu : BaseOfMenu
     {
         var isActive = OnlineSettings.IsGlobalChatActive;
         tabManager.Tabs[(int)ChatType.GLOBAL].Object.SetActive(isActive);
-        tabManager.CurrentTabIndex = (int)(param != null ? Expect<Args>(param).Type : isActive ? ChatType.GLOBAL : ChatType.TEAM);
+        tabManager.CurrentTabIndex = (int)(
+            param != null ? Expect<Args>(param, "param must be type of Args").Type : isActive ? ChatType.GLOBAL : ChatType.TEAM);
     }
 
     protected override void OnShowAgain(object? param)

@@ -26,7 +26,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        arg = Expect<Args>(param);
+        arg = Expect<Args>(param, "param must be args");
         isClaimPending = true;
         skipAreaButton.Interactable = false;
         ShowProducts(arg.Rewards);

@@ -29,7 +29,7 @@ public sealed class ReportUserMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        dbId = param is int id ? id : throw new ArgumentException("param is not int");
+        dbId = Expect<int>(param, "param is not int");
         otherInputField.Text = "";
         foreach (var toggle in toggles.Values) toggle.IsOn = false;
         UpdateButton();

@@ -21,7 +21,7 @@ public sealed class SupportMenu : BaseOfMenu
             Row(desk, Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Grow()).Gaps(24).Stretched().BelowHeader());
     }
 
-    protected override void OnBeforeShow(object? param) => Open(param as TABS? ?? throw new ArgumentException("param is not TABS"));
+    protected override void OnBeforeShow(object? param) => Open(Expect<TABS>(param, "param is not TABS"));
 
     // A letter's link may lead to the other tab.
     protected override void OnShowAgain(object? param) => OnBeforeShow(param);

@@ -21,7 +21,7 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        args = Expect<Args>(param);
+        args = Expect<Args>(param, "Parameter must be of type Args.");
         TitleLabel.Words = T(args.HeaderLocalizationKey);
         status.ShowLoading();
     }

@@ -34,7 +34,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
             // The options of a member would close.
             if (teamInfo != null && !Object.AllInChildren<BaseOfPopover>().Any()) FetchMembers();
         });
-        Open(param == null && teamId > 0 ? teamId : Expect<Args>(param).TeamId);
+        Open(param == null && teamId > 0 ? teamId : Expect<Args>(param, "param must be type of Args").TeamId);
     }
 
     protected override void OnShowAgain(object? param)

@@ -12,10 +12,10 @@ public sealed partial class TutorialOnboardPopup : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        args = Expect<Args>(param);
+        args = Expect<Args>(param, "param is not args");
         var game = (GAME_TYPES)args.TutorialType;
         gameIcon.Sprite = GameArt.Of(game);
-        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T($"GAME.{game}"));
+        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T($"GAME_TYPE_{game:D}"));
     }
 
     void OnSkipBtnClicked()

@@ -36,7 +36,7 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        var args = Expect<Args>(param);
+        var args = Expect<Args>(param, "param is not Args");
         Path = args.Path;
         tabManager.CurrentTabIndex = (int)(args.WheelType ?? FORTUNE_WHEEL_TYPE.FREE);
     }

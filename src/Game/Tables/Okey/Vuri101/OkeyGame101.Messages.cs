@@ -198,7 +198,7 @@ partial class OkeyGame101
     }
 
     TileGroup Group(int index) => Cells.Groups.FirstOrDefault(group => group.Index == index)
-        ?? throw new ArgumentOutOfRangeException(nameof(index), index, "No such group lies on the table");
+        ?? throw new ArgumentOutOfRangeException(nameof(index), index, "Groups not contain group index");
 
     void BackToHand(CardActor tile, PlayerActor player)
     {
