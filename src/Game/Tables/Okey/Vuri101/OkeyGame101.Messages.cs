@@ -31,6 +31,7 @@ partial class OkeyGame101
     protected override void ResetRound()
     {
         cardsInTable.Clear();
+        earlyMeldPlace = null;
         openHandAnimShowedPlayerIds.Clear();
         Cells.Reset();
         base.ResetRound();
@@ -79,6 +80,8 @@ partial class OkeyGame101
         ShowClock(GetPlayableTime(e.CountDown));
         UpdateTileHighlightsOfBoard();
         OnMyTurnUIUpdate(true);
+        if (earlyMeldPlace is { } place) SendEarlyMeld(place);
+        earlyMeldPlace = null;
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)

@@ -18,6 +18,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     readonly List<CardActor> cardsInTable = [];
 
     readonly Dictionary<int, int> penalties = [];
+
+    /// <summary>Where in the window the player has dropped the previous seat's discard before the server had given it.</summary>
+    Vector2? earlyMeldPlace;
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
@@ -85,10 +88,25 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     /// <summary>For a tile that is dropped on the table: it goes to the nearest of its marked places.</summary>
     public bool TryToMeld(CardActor tile)
     {
-        var meld = Cells.MeldNearest(tile.Rect.WorldPosition);
+        if (!IsTakingDiscard || !HasOpened || tile != LeftThrowDeck.Items[^1]) return TryToMeld(tile.Rect.WorldPosition);
+        earlyMeldPlace = tile.Rect.WorldPosition;
+        return true;
+    }
+
+    bool TryToMeld(Vector2 place)
+    {
+        var meld = Cells.MeldNearest(place);
         var refusal = meld == null ? WhyNoMeld() : SendAddCard(meld);
         Input.ShowNotification(refusal);
         return meld != null && refusal == "";
+    }
+
+    void SendEarlyMeld(Vector2 place)
+    {
+        if (TakenTile is not { } taken) return;
+        UpdateHighlight(GetCard(taken));
+        TryToMeld(place);
+        UpdateHighlight(Input.DraggedTile);
     }
 
     /// <summary>Takes back what was laid down in this turn, or else gives back the tile that was taken.</summary>
