@@ -31,7 +31,7 @@ partial class OkeyGame101
     protected override void ResetRound()
     {
         cardsInTable.Clear();
-        earlyMeldPlace = null;
+        earlyDrop = null;
         openHandAnimShowedPlayerIds.Clear();
         Cells.Reset();
         base.ResetRound();
@@ -80,8 +80,8 @@ partial class OkeyGame101
         ShowClock(GetPlayableTime(e.CountDown));
         UpdateTileHighlightsOfBoard();
         OnMyTurnUIUpdate(true);
-        if (earlyMeldPlace is { } place) SendEarlyMeld(place);
-        earlyMeldPlace = null;
+        if (TakenTile != null) earlyDrop?.Invoke();
+        earlyDrop = null;
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)

@@ -19,8 +19,8 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     readonly Dictionary<int, int> penalties = [];
 
-    /// <summary>Where in the window the player has dropped the previous seat's discard before the server had given it.</summary>
-    Vector2? earlyMeldPlace;
+    /// <summary>What it means that the player has dropped the previous seat's discard before the server had given it.</summary>
+    Action? earlyDrop;
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
@@ -88,8 +88,14 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     /// <summary>For a tile that is dropped on the table: it goes to the nearest of its marked places.</summary>
     public bool TryToMeld(CardActor tile)
     {
-        if (!IsTakingDiscard || !HasOpened || tile != LeftThrowDeck.Items[^1]) return TryToMeld(tile.Rect.WorldPosition);
-        earlyMeldPlace = tile.Rect.WorldPosition;
+        var place = tile.Rect.WorldPosition;
+        if (!HasOpened || !IsBeingTaken(tile)) return TryToMeld(place);
+        earlyDrop = () =>
+        {
+            UpdateHighlight(tile);
+            TryToMeld(place);
+            UpdateHighlight(Input.DraggedTile);
+        };
         return true;
     }
 
@@ -101,14 +107,6 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         return meld != null && refusal == "";
     }
 
-    void SendEarlyMeld(Vector2 place)
-    {
-        if (TakenTile is not { } taken) return;
-        UpdateHighlight(GetCard(taken));
-        TryToMeld(place);
-        UpdateHighlight(Input.DraggedTile);
-    }
-
     /// <summary>Takes back what was laid down in this turn, or else gives back the tile that was taken.</summary>
     public void MoveBack()
     {
@@ -118,6 +116,11 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     public bool TryToGiveBack(CardActor card)
     {
+        if (IsBeingTaken(card))
+        {
+            earlyDrop = () => TryToGiveBack(card);
+            return true;
+        }
         if (TakenTile != card.Id || !IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) return false;
         TakeOffBoard(card);
         LeftThrowDeck.Sort([], [card], isImmediately: false);
@@ -131,6 +134,8 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         Input.ShowNotification(OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY);
         return false;
     }
+
+    bool IsBeingTaken(CardActor tile) => IsTakingDiscard && tile == LeftThrowDeck.Items[^1];
 
     protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count - cardsInTable.Count == 1 && base.IsValidHand(hand);
 
