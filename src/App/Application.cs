@@ -1,6 +1,8 @@
 using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Window;
 using Tarvo.Game.Art;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Start;
 
@@ -20,6 +22,11 @@ public static class Application
     public static int Run(string[] args, Action<GameEngine>? watch = null)
     {
         LanguageRules.Prepare();
+        // The game's own server needs a library too, on its thread.
+        AppDomain.CurrentDomain.UnhandledException += (_, e) =>
+        {
+            if (((Exception)e.ExceptionObject).GetBaseException() is DllNotFoundException) Tell(Console.Error, MissingFiles);
+        };
         Options options;
         Launch launch;
         try
@@ -68,7 +75,11 @@ public static class Application
         PlatformServices.Instance.Folder = options.DataFolder;
         PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
         var server = launch.WaitForServer();
-        GameClient.Start();
+        if (!StartClient())
+        {
+            Tell(Console.Error, MissingFiles);
+            return 2;
+        }
         engine.Post(() => engine.Post(AfterFirstPicture));
         window.Run();
         return 0;
@@ -80,6 +91,15 @@ public static class Application
             // Elsewhere the window has the icon of the program's file, which holds more sizes.
             if (OperatingSystem.IsLinux()) window.SetIcon(AppIcon.Sprite);
         }
+    }
+
+    /// <summary>False where files are missing without which the window would stay black or its buttons empty.</summary>
+    static bool StartClient()
+    {
+        if (LocalizationConfigs.LoadFromResource().Languages.Count == 0) return false;
+        GameClient.Start();
+        if (WarmUp.MissingLibrary is { } missing) Console.Error.WriteLine(missing); // on Linux it can be a library of the system
+        return Localization.IsInited && WarmUp.MissingLibrary == null;
     }
 
     static GameWindow? OpenWindow(GameEngine engine)

@@ -5,7 +5,7 @@ namespace Tarvo.Engine;
 /// <summary>
 /// Text by key. Its file has a line for each change, the last one of a key counts: a write costs the same however much is stored,
 /// stands in the file when the call returns, and one that is cut short harms no other. While the disk refuses, values only live in memory.
-/// What a damaged file has lost is taken from an older copy beside it.
+/// What a damaged file has lost is taken from an older copy beside it. If nothing can be read of either, both are set aside.
 /// </summary>
 public sealed class KeyValueStore
 {
@@ -30,6 +30,10 @@ public sealed class KeyValueStore
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
             values = Read();
+            IsLost = values.Count == 0 && File.Exists(file) && File.Exists(copy) && !File.ReadLines(file).Any(line => Parse(line) != null);
+            if (!IsLost) return;
+            SetAside(file);
+            SetAside(copy);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -41,6 +45,9 @@ public sealed class KeyValueStore
 
     /// <summary>Whether the file can't be read, or its folder can't be had. The store then begins empty and keeps nothing.</summary>
     public bool IsUnreadable { get; }
+
+    /// <summary>Whether all that was stored is lost, and the store begins anew.</summary>
+    public bool IsLost { get; }
 
     /// <summary>Told why a change isn't on the disk. It is written with the next one.</summary>
     public event Action<Exception>? Failed;
@@ -143,6 +150,14 @@ public sealed class KeyValueStore
             }
         }
         return found;
+    }
+
+    /// <summary>Keeps a damaged file for somebody who can mend it.</summary>
+    static void SetAside(string file)
+    {
+        var name = file + ".damaged";
+        for (var number = 2; File.Exists(name); number++) name = $"{file}.damaged-{number}";
+        File.Move(file, name);
     }
 
     /// <summary>The parts of a line; nothing for one that was cut short or holds something else.</summary>

@@ -46,6 +46,24 @@ public sealed class KeyValueStoreTests : IDisposable
     }
 
     [Fact]
+    public void Files_of_which_nothing_can_be_read_are_set_aside()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            new KeyValueStore(File).Set("account", "ada");
+            System.IO.File.WriteAllText(File, $"noise {time}");
+            System.IO.File.WriteAllText(File + ".copy", "");
+
+            var store = new KeyValueStore(File);
+            store.Set("account", "eve");
+
+            Assert.True(store.IsLost);
+            Assert.Equal((false, "eve"), (new KeyValueStore(File).IsLost, new KeyValueStore(File).Get("account")));
+        }
+        Assert.Equal(("noise 0", "noise 1"), (System.IO.File.ReadAllText(File + ".damaged"), System.IO.File.ReadAllText(File + ".damaged-2")));
+    }
+
+    [Fact]
     public void A_file_that_cannot_be_read_now_is_left_as_it_is()
     {
         new KeyValueStore(File).Set("account", "ada");

@@ -185,6 +185,17 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_lost_the_key_of_the_account_is_told()
+    {
+        foreach (var name in (string[])["store", "store.copy"]) File.WriteAllText(folder.File(name), "noise");
+        using var world = new World(client: new() { StoreFile = folder.File("store") });
+
+        world.Player.SignIn();
+
+        world.Player.WaitsToRead("DATA_TROUBLE.STARTED_AFRESH").Presses("Ok").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
     public void Who_could_not_return_to_an_account_on_another_computer_is_told_once()
     {
         File.WriteAllText(folder.File("file"), "no folder");

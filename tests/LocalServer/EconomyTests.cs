@@ -404,6 +404,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "ScratchCards": { "fields": 13 } }""", "\"ScratchCards.fields\" is more than a card can fill")]
     [InlineData("""{ "ChipGifts": { "gift": "2 TARVO_MONEY" } }""", "\"ChipGifts.gift\" can only be chips")]
     [InlineData("""{ "Videos": { "length": "00:01:00" } }""", "\"Videos.length\" can't be more than the 10 seconds")]
+    [InlineData("""{ "HorseRaces": { "pause": "00:00:00" } }""", "\"HorseRaces.pause\" can't be less than the 3 seconds")]
     [InlineData("""{ "Gifts": { "gifts": [{ "name": "tea", "price": "1 MEGAPHONE" }] } }""", "\"Gifts.gifts[0].price\" can only be chips or money")]
     [InlineData("""{ "Knockout": { "game": "OKEY_51" } }""", "\"Knockout.game\" has no tables")]
     [InlineData("""{ "Knockout": { "lives": 0 } }""", "\"Knockout.lives\" must be at least 1")]

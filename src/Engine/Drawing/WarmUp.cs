@@ -10,10 +10,15 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public static class WarmUp
 {
+    static Task? drawing;
+
+    /// <summary>What the system says if a library for drawing has turned out to be missing.</summary>
+    public static string? MissingLibrary => (drawing?.Exception?.InnerException?.GetBaseException() as DllNotFoundException)?.Message;
+
     public static void Start()
     {
         SpareMemory.KeepTogether();
-        Task.Run(Draw);
+        drawing = Task.Run(Draw);
     }
 
     static void Draw()

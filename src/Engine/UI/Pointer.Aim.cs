@@ -87,7 +87,8 @@ public partial class Pointer
     bool IsLeftOver(Vector2 place) =>
         IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met) && !IsInsisted(TopAt(place));
 
-    bool IsInsisted(SceneObject? target) =>
+    /// <summary>Whether even a series that began on something else is by now meant for the control there, because it is urgent.</summary>
+    public bool IsInsisted(SceneObject? target) =>
         HandlerOf<IPointerClick>(target)?.Get<Control>() is { IsUrgent: true } && !IsNew(target, InsistTime);
 
     /// <summary>Begins a press where the pointer is. False if it isn't meant for what lies there.</summary>

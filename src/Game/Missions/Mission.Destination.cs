@@ -33,7 +33,7 @@ partial class Mission
         else InGameNotification.Tell(RedirectionErrorKey);
     }
 
-    string RedirectionErrorKey => !IsDoneAtThisTable ? "MISSION.GAME_TABLE_NOTIFICATION"
+    string RedirectionErrorKey => !IsDoneAtThisTable && !IsDoneOnThisScreen ? "MISSION.GAME_TABLE_NOTIFICATION"
         : Type is MissionType.SendGift or MissionType.MakeFriend ? HowAmongPlayers
         : "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION";
 
@@ -77,6 +77,17 @@ partial class Mission
         MissionType.PlayPlinko or MissionType.WinPlinko => MiniGameTypes.PLINKO,
         MissionType.PlayAviator or MissionType.WinAviator => MiniGameTypes.AVIATOR,
         _ => null,
+    };
+
+    /// <summary>Whether the player has left its mini-game open.</summary>
+    bool IsDoneOnThisScreen => MiniGame switch
+    {
+        MiniGameTypes.SLOT_MACHINE => MenuManager.IsMenuShowing(Menus.SlotMachine),
+        MiniGameTypes.SCRATCH_AND_WIN => MenuManager.IsMenuShowing(Menus.ScratchAndWin),
+        MiniGameTypes.FOOTBALL_BETS => MenuManager.IsMenuShowing(Menus.FootballBets),
+        MiniGameTypes.PLINKO => MenuManager.IsMenuShowing(Menus.Plinko),
+        MiniGameTypes.AVIATOR => MenuManager.IsMenuShowing(Menus.Aviator),
+        _ => false,
     };
 
     /// <summary>Nobody needs to be sent away who sits at a table that counts.</summary>

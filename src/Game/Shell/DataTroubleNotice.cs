@@ -3,7 +3,7 @@ using Tarvo.Game.SignIn;
 
 namespace Tarvo.Game.Shell;
 
-/// <summary>Tells the player when the server has lost the saved game, or can't save, or when this computer can't keep the account's key.</summary>
+/// <summary>Tells the player when the server has lost the saved game, or can't save, or when this computer can't keep the account's key or has lost it.</summary>
 sealed class DataTroubleNotice : Startup
 {
     /// <summary>The game's own server has the same trouble with the disk, and comes first.</summary>
@@ -32,8 +32,9 @@ sealed class DataTroubleNotice : Startup
     {
         yield return Wait.Seconds(SecondsForServer);
         var storage = GameEngine.Current.Storage;
-        if (isTold || storage.IsSaved(DesktopUtils.DeviceIdKey)) yield break;
-        TimerManager.Instance.StartRoutine(Show(storage.IsUnreadable ? DataTrouble.FileUnavailable : DataTrouble.CannotWrite));
+        if (isTold || storage.IsSaved(DesktopUtils.DeviceIdKey) && !storage.IsLost) yield break;
+        TimerManager.Instance.StartRoutine(Show(
+            storage.IsLost ? DataTrouble.StartedAfresh : storage.IsUnreadable ? DataTrouble.FileUnavailable : DataTrouble.CannotWrite));
     }
 
     IEnumerator<Wait> Show(DataTrouble trouble)

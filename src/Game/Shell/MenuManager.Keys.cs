@@ -43,7 +43,12 @@ partial class MenuManager
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
         // Nobody means a button that is still hidden, or has just come: the key was for what it covers.
         if (button is not { Object.ActiveInHierarchy: true } || Engine.Pointer.IsNew(button.Object)) button = null;
-        if (button != entered.Button && now < entered.At + Pointer.RepeatTime) return;
+        if (button != entered.Button && now < entered.At + Pointer.RepeatTime && !Engine.Pointer.IsInsisted(button?.Object))
+        {
+            // Whoever hits on and on after the last button has gone isn't waiting for this one.
+            if (entered.Button == null) entered.At = now;
+            return;
+        }
         entered = (button, now);
         button?.Click();
     }

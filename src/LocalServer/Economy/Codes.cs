@@ -42,6 +42,20 @@ sealed class Codes : Feature<CodeNumbers>
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutText("inviteCode", CodeOf(player));
 
+    /// <summary>Tells of the first gift, until the player has it.</summary>
+    public IEnumerable<Post> NewsFor(Player player) => Numbers.Promo.Take(1)
+        .Where(promo => promo.Value != null && !player.State<Used>().Codes.Contains(promo.Key))
+        .Select(promo => new Post
+        {
+            Id = 6,
+            TextName = "code",
+            About = promo.Key,
+            Bundle = "gift",
+            Link = "promo_code",
+            Code = promo.Key,
+            Priority = 4,
+        });
+
     public static string CodeOf(Player player) => $"{Prefix}{player.Id}";
 
     long TimeLeft(Player player) => Clock.Until(player.Profile.Joined + Numbers.Within.Ms());
@@ -94,7 +108,7 @@ sealed class Codes : Feature<CodeNumbers>
     }
 }
 
-/// <param name="Promo">Gifts by code, in capitals. Each player can use each once.</param>
+/// <param name="Promo">Gifts by code, in capitals. Each player can use each once. The news tell everybody of the first.</param>
 /// <param name="Within">How long after joining a player can use a friend's code.</param>
 /// <param name="GamesFirst">Games to finish before that.</param>
 sealed record CodeNumbers(Dictionary<string, Product[]> Promo, Product ForGuest, Product ForHost, TimeSpan Within, int GamesFirst);

@@ -82,7 +82,7 @@ sealed class News : Feature
             Server.Get<Ratings>().Note(player, rating.Int("star"), rating.Words("description", Ratings.LongestMessage));
     }
 
-    IEnumerable<Post> All(Player player) => standing
+    IEnumerable<Post> All(Player player) => standing.Concat(Server.Get<Codes>().NewsFor(player))
         .Select(post => post with { Date = Math.Max(player.Profile.Joined, post.Reason == REASON.KNOCKOUT ? Server.Get<Knockout>().Began : 0) })
         .Concat(player.State<Known>().Posts);
 

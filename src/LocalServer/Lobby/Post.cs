@@ -25,6 +25,9 @@ sealed record Post
     /// <summary>The event of the action link behind its button.</summary>
     public string? Link { get; init; }
 
+    /// <summary>With which that link fills the entry of codes.</summary>
+    public string? Code { get; init; }
+
     public int RewardId { get; init; }
 
     // Of a maintenance.
@@ -45,7 +48,7 @@ sealed record Post
             .PutInt("priority", Priority)
             .PutBool("showAutomatically", ShowsAutomatically);
         if (Bundle != null) o.PutInt("contentType", (int)CONTENT_TYPE.BUNDLE).PutText("bundle", Bundle);
-        if (Link != null) o.PutObject("action", new SFSObject().PutText("evt", Link));
+        if (Link != null) o.PutObject("action", new SFSObject().PutText("evt", Link).PutText("code", Code));
         if (text.ActionText != null) o.PutText("actionText", text.ActionText);
         if (RewardId > 0) o.PutObject("details", new SFSObject().PutInt("rewardId", RewardId));
         if (Finish > 0) o.PutObject("details", new SFSObject().PutLong("utcStartDateTime", Start).PutLong("utcFinishDateTime", Finish));

@@ -73,18 +73,22 @@ public class AviatorTests : WorldTest
     }
 
     [Theory]
-    [InlineData(0.05)]
-    [InlineData(0.15)]
-    [InlineData(0.3)]
-    public void Whoever_presses_on_without_a_pause_cashes_out_and_starts_no_other_flight(double pause)
+    [InlineData(0.05, false)]
+    [InlineData(0.15, false)]
+    [InlineData(0.3, false)]
+    [InlineData(0.05, true)]
+    [InlineData(0.2, true)]
+    public void Whoever_presses_on_without_a_pause_cashes_out_and_starts_no_other_flight(double pause, bool usesKey)
     {
         using var world = EconomyWorld.With("""{ "Aviator": { "houseEdge": 0, "climb": 0.001 } }"""); // a long flight
         var (player, flights) = (Open(world), 0);
         var (place, before) = (player.PlaceOf("Play"), player.Wealth.Chips);
         player.Do(() => AviatorChannels.OnAviatorResponse.AddListener(_ => flights++));
-        player.WaitsUntil(() => player.PressesAt(place).Waits(pause).CanPress("AVIATOR.CASH_OUT"));
-        for (var seconds = 0.0; seconds < 20; seconds += pause) player.PressesAt(place).Waits(pause);
+        player.WaitsUntil(() => Press().CanPress("AVIATOR.CASH_OUT"));
+        for (var seconds = 0.0; seconds < 20; seconds += pause) Press();
         Assert.Equal((1, before), (flights, player.Wealth.Chips)); // the stake is back
+
+        TestPlayer Press() => (usesKey ? player.Hits(Key.Enter) : player.PressesAt(place)).Waits(pause);
     }
 
     [Fact]

@@ -246,6 +246,20 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
             .WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION");
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE, MissionType.PlaySlot)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN, MissionType.PlayScratch)]
+    [InlineData(MiniGameTypes.FOOTBALL_BETS, MissionType.PlayFootballBets)]
+    [InlineData(MiniGameTypes.PLINKO, MissionType.PlayPlinko)]
+    [InlineData(MiniGameTypes.AVIATOR, MissionType.PlayAviator)]
+    public void Whoever_is_at_the_mini_game_of_a_mission_is_told_to_stay(MiniGameTypes game, MissionType kind)
+    {
+        using var world = WithDaily(Once("JoinTeam", $"{kind}"));
+        var ada = world.Player.OpensMiniGame(game).Does(MissionType.JoinTeam);
+
+        ada.Presses("ToastAction").Presses($"{kind}/PLAIN.GO").WaitsForToast("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION");
+    }
+
     [Fact]
     public void A_prize_that_the_wheel_still_holds_from_yesterday_counts_for_today_s_mission()
     {

@@ -17,14 +17,14 @@ public sealed class NewsScreenTests : WorldTest
     public void What_was_looked_at_stays_read_and_a_new_item_does_not_take_the_selection()
     {
         var ada = world.Player.InLobby();
-        Assert.Equal(6, Unread(ada));
+        Assert.Equal(7, Unread(ada));
 
         ada.Presses("News").WaitsToRead("Welcome to Tarvo!").Presses("Teams").Hears("news feed Tonight: Double cups");
 
         Assert.True(ada.Reads("Find your team"));
-        Assert.Equal(5, Unread(ada));
+        Assert.Equal(6, Unread(ada));
         ada.Presses("Tonight").WaitsToRead("Double cups").Waits(0.3);
-        Assert.Equal(4, Unread(ada.Restarts().InLobby()));
+        Assert.Equal(5, Unread(ada.Restarts().InLobby()));
     }
 
     [Fact]
@@ -44,6 +44,18 @@ public sealed class NewsScreenTests : WorldTest
 
         Assert.False(ada.Sees(Menus.NewsFeed));
         Assert.Single(ada.Restarts().InLobby().Ask(() => GameManager.Notifications!.NewsFeeds.Data), it => it.IsClicked);
+    }
+
+    [Fact]
+    public void The_gift_code_in_the_news_works_and_is_news_until_then()
+    {
+        var ada = world.Player.InLobby();
+        var chips = ada.Wealth.Chips;
+
+        ada.Presses("News").Presses("Gift code").Presses("NewsAction").Presses("CASH_OUT.BTN").SitsThroughClaim();
+
+        Assert.Equal(chips + 10_000, ada.Wealth.Chips);
+        Assert.False(ada.Restarts().InLobby().Presses("News").Waits(0.3).Reads("Gift code"));
     }
 
     [Fact]
@@ -142,7 +154,7 @@ public sealed class NewsScreenTests : WorldTest
         ada.Ask("readnewsfeed", new SFSObject().PutBool("readAll", true));
 
         var items = world.SignIn().Last("setnotifications")!.Array("announcements2")!.Objects.Select(item => item.Bool("didRead"));
-        Assert.Equal(Enumerable.Repeat(true, 6), items);
+        Assert.Equal(Enumerable.Repeat(true, 7), items);
     }
 
     [Fact]

@@ -256,6 +256,30 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_discard_that_is_dragged_to_the_table_in_one_go_stays_there_on_a_slow_connection()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().WaitsForTurn().Discards(Id("K1")).WaitsForTurn();
+        PutsOnLeftPile(Id("O7*"));
+        Player.DropsAndReturns().WaitsForTurn();
+        world.Network.Delay = 0.3;
+        Player.Drags(Player.PlaceOfPile(3), Player.TileView(Id("O8")).Rect.WorldPosition).Waits(2);
+        Assert.Contains(Id("O7*"), Player.The<CellControllerGroup>().Groups.SelectMany(group => group.Ids));
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
+    public void A_discard_that_is_put_back_at_once_is_given_back_on_a_slow_connection()
+    {
+        var (pile, aside) = (Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1")).WaitsForTurn().PlaceOfPile(3), new Vector2(0, 200));
+        var top = Player.OkeyGame.LeftThrowDeck.CardIds[^1];
+        world.Network.Delay = 0.3;
+        Player.HoldsAt(pile).MovesTo(pile - aside).MovesTo(pile).Releases().Waits(2);
+        Assert.DoesNotContain(top, MySeat.Rack);
+        Assert.True(Player.OkeyGame.OkeyAvailableMoves!.CanTakeCard);
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
     public void A_second_press_on_take_back_does_not_give_the_neighbours_tile_away()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs.Replace("O12", "O1")).Discards(Id("K1")).WaitsForTurn();

@@ -41,7 +41,12 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isHorseRaceActive", true);
 
-    protected override void Check() => Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+    protected override void Check()
+    {
+        Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+        Demand(Numbers.BetTime >= TimeSpan.FromSeconds(1), "betTime", "must be at least a second");
+        Demand(Numbers.Pause >= TimeSpan.FromSeconds(3), "pause", "can't be less than the 3 seconds of the photo finish");
+    }
 
     void Settle(IReadOnlyList<RaceResult> results)
     {

@@ -31,6 +31,7 @@ partial class OkeyGame101
     protected override void ResetRound()
     {
         cardsInTable.Clear();
+        earlyDrop = null;
         openHandAnimShowedPlayerIds.Clear();
         Cells.Reset();
         base.ResetRound();
@@ -79,6 +80,8 @@ partial class OkeyGame101
         ShowClock(GetPlayableTime(e.CountDown));
         UpdateTileHighlightsOfBoard();
         OnMyTurnUIUpdate(true);
+        if (TakenTile != null) earlyDrop?.Invoke();
+        earlyDrop = null;
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)

@@ -18,6 +18,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     readonly List<CardActor> cardsInTable = [];
 
     readonly Dictionary<int, int> penalties = [];
+
+    /// <summary>What it means that the player has dropped the previous seat's discard before the server had given it.</summary>
+    Action? earlyDrop;
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
@@ -85,7 +88,20 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     /// <summary>For a tile that is dropped on the table: it goes to the nearest of its marked places.</summary>
     public bool TryToMeld(CardActor tile)
     {
-        var meld = Cells.MeldNearest(tile.Rect.WorldPosition);
+        var place = tile.Rect.WorldPosition;
+        if (!HasOpened || !IsBeingTaken(tile)) return TryToMeld(place);
+        earlyDrop = () =>
+        {
+            UpdateHighlight(tile);
+            TryToMeld(place);
+            UpdateHighlight(Input.DraggedTile);
+        };
+        return true;
+    }
+
+    bool TryToMeld(Vector2 place)
+    {
+        var meld = Cells.MeldNearest(place);
         var refusal = meld == null ? WhyNoMeld() : SendAddCard(meld);
         Input.ShowNotification(refusal);
         return meld != null && refusal == "";
@@ -100,6 +116,11 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     public bool TryToGiveBack(CardActor card)
     {
+        if (IsBeingTaken(card))
+        {
+            earlyDrop = () => TryToGiveBack(card);
+            return true;
+        }
         if (TakenTile != card.Id || !IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) return false;
         TakeOffBoard(card);
         LeftThrowDeck.Sort([], [card], isImmediately: false);
@@ -113,6 +134,8 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         Input.ShowNotification(OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY);
         return false;
     }
+
+    bool IsBeingTaken(CardActor tile) => IsTakingDiscard && tile == LeftThrowDeck.Items[^1];
 
     protected override bool IsValidHand(List<List<int>> hand) => DealCards.Count - cardsInTable.Count == 1 && base.IsValidHand(hand);
 
