@@ -92,7 +92,7 @@ public sealed class InfoNotificationController : View
 
     static Button MakeButton(SnackBarCallToActionArgs args)
     {
-        var button = Button(buttonPlates[(int)args.ButtonColorType], args.CallToActionText, 24).Sized(height: 50).Named("ToastAction");
+        var button = Button(buttonPlates[(int)args.ButtonColorType], args.CallToActionText, 24).Sized(height: SmallestControl).Named("ToastAction");
         return button.OnClick(() =>
         {
             button.Interactable = false;
