@@ -38,6 +38,7 @@ try
     using var host = new ServerHost(options, gamePort, webPort, Open);
     host.Post(server => Tell($"""
         Games on {server.Options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
+        {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
     while (ReadLine() is { } line)
@@ -50,8 +51,15 @@ try
 }
 catch (SocketException e)
 {
-    return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}");
+    var remedy = e.SocketErrorCode == SocketError.AddressAlreadyInUse ? ". Close the game, or the other server, that runs here" : "";
+    return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}{remedy}");
 }
+
+// A game that is started as usual, also beside the server, plays on a server of its own.
+static string WayIn(ServerOptions options) => !options.IsReachable
+    ? "Only this computer can join. To let others in, start with --address 0.0.0.0"
+    : $"Everybody, on this computer too, starts the game with --server {options.Address}:{options.GamePort}"
+        + (new Uri(options.WebAddress).Port == ServerHost.UsualWebPort ? "" : $" --web {options.WebAddress}");
 
 // The server outlives its terminal, and a full disk to which its lines go.
 static void Tell(string text)

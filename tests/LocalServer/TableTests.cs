@@ -277,7 +277,7 @@ public sealed class TableTests : IDisposable
         Assert.NotNull(eve.Last(ServerGameCmds.KICK_USER_FROM_GAME_ROOM));
         Assert.Null(eve.Client.LastJoinedRoom);
 
-        world.Wait(5);
+        world.Wait(40);
         ada.Ask(START_GAME_REQUEST);
         Until(STARTING_NEW_GAME, ada);
         Assert.Equal(5, ada.Client.LastJoinedRoom.Variable("roundCount").Value.AsInt);

@@ -144,7 +144,7 @@ public sealed class GameTables : Feature
         var table = Find(roomId);
         // At a tournament's table friends may only look on.
         if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
-        else if (table != Of(player) && CanPay(player, table.Bet)) Enter(player, table);
+        else if (table != Of(player) && (!table.HasPlace || CanPay(player, table.Bet))) Enter(player, table); // to look on is free
     }
 
     /// <summary>An invited player wants to play, not to watch.</summary>

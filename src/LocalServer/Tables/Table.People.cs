@@ -75,7 +75,7 @@ partial class Table
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
         guests[player] = null;
-        if (player.IsComputer) keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
+        keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 

@@ -74,6 +74,17 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(1, ada.All<SocializingBadge>().Max(badge => badge.Count));
     }
 
+    [Fact]
+    public void A_friend_request_that_the_player_comes_for_is_not_hidden_by_an_old_search()
+    {
+        ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("Guest").Hits(Key.Enter).WaitsToRead("SOCIALIZING.NO_MATCH");
+        world.Server.Get<FriendRequests>().Ask(ada.Computer(0), ada.OnServer);
+
+        ada.Presses("ToastAction").Waits(0.3);
+
+        Assert.Contains(ada.Computer(0).Id, Listed<BuddyListItem>());
+    }
+
     [Theory]
     [InlineData("Buddies")]
     [InlineData("BuddyList")]

@@ -136,6 +136,30 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void The_host_can_give_the_place_opposite_to_another_friend()
+    {
+        Ben.Follows(Ada.CreatesTable(GAME_TYPES.PAIRED));
+        Ada.Befriends(Cem.InLobby()).FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY");
+        var opposite = Ada.All<PlayerActor>().Single(seat => seat.PlayerName == Ben.Name);
+
+        Ada.Presses(opposite.Object.AllInChildren<Tarvo.Engine.UI.Button>().Single(button => button.Object.Name == "Kick"));
+        Ada.Waits(5).OffersSeat(3).Invites(Cem.OnServer);
+        Cem.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+
+        Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Cem.OnServer));
+    }
+
+    [Fact]
+    public void Who_cannot_pay_the_stake_can_still_watch_friends_play()
+    {
+        SitTogether();
+        Dora.InLobby().Has(chips: 0);
+        Ada.Presses("GAME_START.START").WaitsForGame();
+
+        Dora.Follows(Ada).WaitsToRead("GAME_START.YOU_SPECTATOR");
+    }
+
+    [Fact]
     public void Who_looks_on_cannot_invite_to_a_free_seat()
     {
         SitTogether();

@@ -13,6 +13,7 @@ sealed class SocialScenes : IScenes
         new("Socilazing-filter", player => WithCompany(player).Presses("Friends").Presses("Filter")),
         new("Socilazing-no-match",
             player => player.InLobby().Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("zz").Hits(Key.Enter)),
+        new("Socilazing-newcomer", player => player.InLobby().Presses("Friends")),
         new("Socilazing-full", player => player.InLobby().BefriendsAbsentees(150).Presses("Friends")),
         new("Socilazing-other-app", player => player.InLobby().BefriendsComputers(1).LosesToApp(player.Computer(0), app: 2)
             .Presses("Friends").Presses("BuddyList/JOIN")),

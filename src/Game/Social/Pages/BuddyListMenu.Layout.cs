@@ -16,9 +16,9 @@ partial class BuddyListMenu
     protected override Part[] Build()
     {
         list = ScrollList(() => Tickable(new BuddyListItem()), BaseOfNotificationItem.RowHeight, columns: 2).Named("BuddyList");
-        status = WithStatus(list, EmptyNote(Things.Friends, T("SOCIALIZING.NO_BUDDIES"))).Fill();
+        status = WithStatus(list, EmptyNote(Things.Friends, T("SOCIALIZING.INFO.FIRST_FRIEND"))).Fill();
         status.Retried += UpdateState;
-        var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(RemoveFilterAndSearch);
+        var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(ShowEverybody);
         uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Things.Magnifier, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
         return [Column(Column([Tools(), .. Infos()]).Gaps(16), uiUpdater.Stack().Grow()).Gaps(20)];
     }
@@ -52,7 +52,7 @@ partial class BuddyListMenu
             InfoLine("BUDDY_LIST_DISABLED", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showFriendRequests)),
             InfoLine("SOCIALIZING.MESSAGES_OFF", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showMessages)),
             InfoLine("SOCIALIZING.INFO.LINK", "SETTINGS.LINK_ACCOUNT", OnLinkFacebookBtnClicked),
-            InfoLine("SOCIALIZING.NO_BUDDIES"),
+            InfoLine("SOCIALIZING.INFO.FIRST_FRIEND"),
         ];
         infoUpdater = new(lines);
         return lines;

@@ -34,6 +34,13 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         list.ScrollTo(0);
     }
 
+    /// <summary>Removes the filter and the search.</summary>
+    public void ShowEverybody()
+    {
+        lastChosenBuddySource = BUDDY_SOURCES.NONE;
+        searchBuddy.DeleteSearchText(isCallMenuFunct: true);
+    }
+
     protected override void OnShow()
     {
         Listen(ServerChannels.OnBuddyListInit, UpdateState);
@@ -54,7 +61,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         this.StartEvery(TimeAgo.Moment, list.Refresh);
         checkPermissionInProgress = false;
         base.OnShow();
-        RemoveFilterAndSearch();
+        ShowEverybody();
         if (state is ListState.Loading or ListState.List) new BuddiesFeatureTutorial(this, sendToAll).Offer();
     }
 
@@ -66,12 +73,6 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     }
 
     protected override void OnEditChanged() => UpdateState();
-
-    void RemoveFilterAndSearch()
-    {
-        lastChosenBuddySource = BUDDY_SOURCES.NONE;
-        searchBuddy.DeleteSearchText(isCallMenuFunct: true);
-    }
 
     void OnFilterChange(BUDDY_SOURCES source)
     {

@@ -36,7 +36,10 @@ public sealed class SocilazingMenu : BaseOfMenu
 
     protected override void OnShowAgain(object? param)
     {
-        if (param is Args args) tabManager.CurrentTabIndex = (int)args.SelectedTab;
+        if (param is not Args args) return;
+        tabManager.CurrentTabIndex = (int)args.SelectedTab;
+        // A search could hide whom the player comes for.
+        if (args.SelectedTab == TABS.BUDDIES) BuddyListMenu.ShowEverybody();
     }
 
     void OnTabChange(int index)
