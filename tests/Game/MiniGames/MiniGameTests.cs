@@ -56,6 +56,20 @@ public class MiniGameTests : WorldTest
         Assert.Equal(1, plays);
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN)]
+    [InlineData(MiniGameTypes.PLINKO)]
+    public void A_play_that_the_server_never_answered_can_be_made_again_on_the_same_screen(MiniGameTypes game)
+    {
+        var button = Player.OpensMiniGame(game).PlaceOf("Play");
+        var chips = Player.Wealth.Chips;
+        world.Network.Links[0].LoseNext();
+        Assert.Equal(chips, Player.PressesAt(button).Waits(6).Wealth.Chips);
+
+        Assert.NotEqual(chips, Player.PressesAt(button).Waits(1).Wealth.Chips);
+    }
+
     [Fact]
     public void Each_spin_and_each_race_counts_for_the_next_level()
     {
