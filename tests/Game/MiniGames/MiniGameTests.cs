@@ -62,12 +62,10 @@ public class MiniGameTests : WorldTest
     [InlineData(MiniGameTypes.PLINKO)]
     public void A_play_that_the_server_never_answered_can_be_made_again_on_the_same_screen(MiniGameTypes game)
     {
-        var button = Player.OpensMiniGame(game).PlaceOf("Play");
-        var chips = Player.Wealth.Chips;
-        world.Network.Links[0].LoseNext();
-        Assert.Equal(chips, Player.PressesAt(button).Waits(6).Wealth.Chips);
+        var chips = Player.OpensMiniGame(game).Wealth.Chips;
+        Assert.Equal(chips, Player.PressesInVain("Play").Waits(6).Wealth.Chips);
 
-        Assert.NotEqual(chips, Player.PressesAt(button).Waits(1).Wealth.Chips);
+        Assert.NotEqual(chips, Player.Presses("Play").Waits(1).Wealth.Chips);
     }
 
     [Fact]

@@ -13,6 +13,8 @@ sealed class ChallengeScenes : IScenes
         new("ChallengeSend-unlinked", player => Open(player.InLobby().HasNoLinkedAccount()).Presses("CHALLENGE.SEND.BUDDY")),
         new("MainLobby-challenge", player => player.InLobby().IsChallengedByComputers(1)),
         new("MainLobby-challenges", player => player.InLobby().BefriendsComputers(1).IsChallengedByComputers(3).Presses("Challenges")),
+        new("MainLobby-no-challenges", player => player.InLobby().Presses("Challenges")),
+        new("MainLobby-challenges-off", player => player.Switches("showChallengeRequests").Presses("Challenges")),
         new("MiniProfile-challenge", player => player.InLobby().BefriendsComputers(1).Presses("MyProfile").IsChallengedByComputers(1))
             { Rest = 1.5 },
         new("MainLobby-private-challenge", player =>

@@ -1,4 +1,5 @@
 using Tarvo.Game.Social.Screens;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 
@@ -20,11 +21,15 @@ sealed class SocialScenes : IScenes
         new("Socilazing-unlinked", player => player.InLobbyUnlinked().Presses("Friends")),
         new("Socilazing-viewers-locked", player => player.InLobby().ReturnsAfter(days: 4).IsVisitedByComputers(3).Presses("WhoViewed")),
         new("Socilazing-viewers", player => WithCompany(player).IsVisitedByComputers(8).Presses("WhoViewed")),
+        new("Socilazing-no-viewers", player => player.InLobby().Presses("WhoViewed")),
+        new("Socilazing-viewers-off", player => player.Switches("showProfileViews").Presses("WhoViewed")),
         new("Socilazing-recent-empty", player => player.InLobby().Presses("RecentPlayed")),
         new("Socilazing-recent", player => AfterGame(player)
             .Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED))),
 
         new("MiniProfile", player => player.InLobby().Presses("MyProfile")),
+        new("MiniProfile-failed", player => player.InLobby().PressesInVain("MyProfile").WaitsToRead("RETRY")),
+        new("MiniProfile-deleted", LookAtNobody) { Players = 2 },
         new("MiniProfile-avatar", player => Avatars(player).Presses("Avatar3")),
         new("MiniProfile-avatar-rent", player => Avatars(player).Scrolls("Avatars", 20).Presses("Avatar30")),
         new("MiniProfile-avatar-football", player => Avatars(player).Presses("MINI_PROFILE.AVATARS.FOOTBALL")),
@@ -77,6 +82,13 @@ sealed class SocialScenes : IScenes
 
     static TestPlayer Megaphone(TestPlayer player) =>
         player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("Bu akşam turnuvada görüşürüz!").Presses("MegaphoneBtn");
+
+    static void LookAtNobody(TestPlayer player)
+    {
+        var gone = player.World.Players[1].InLobby().OnServer;
+        player.InLobby().World.Server.Get<Deletion>().Delete(gone);
+        player.LooksAt(gone);
+    }
 
     static void Conversation(TestPlayer player)
     {
