@@ -43,12 +43,15 @@ sealed class SocialScenes : IScenes
         new("MiniProfile-message-stranger", player => player.InLobby().LooksAt(player.Computer(4), MiniProfile.TABS.MESSAGE)),
         new("MiniProfile-message-muted", player => player.InLobby().BefriendsComputers(1)
             .LooksAt(player.Computer(0), MiniProfile.TABS.REPORT).Presses("MuteSwitch").Presses("MINI_PROFILE.MESSAGE")),
+        new("MiniProfile-message-off", player => player.Switches("showMessages").BefriendsComputers(1)
+            .LooksAt(player.Computer(0), MiniProfile.TABS.MESSAGE)),
         new("MiniProfile-bot", player => player.InLobby().Presses("Buddies/Message").Writes("Okey?").Waits(1)),
         new("MiniProfile-report", player => Blocking(player)),
         new("ReportUser", player => Blocking(player).Presses("MINI_PROFILE.REPORT.BTN").Presses("REPORT_USER.Cheating")),
 
         new("Statistics", player => AfterGame(player).LooksAt(player.Computer(0)).Presses("STATISTICS.TITLE")),
         new("Statistics-choose", player => WithCompany(player).Presses("MyProfile").Presses("STATISTICS.TITLE").Presses("ChooseBuddy")),
+        new("Statistics-no-friends", player => player.InLobby().Presses("MyProfile").Presses("STATISTICS.TITLE").Presses("ChooseBuddy")),
 
         new("GlobalChat", player => player.InLobby().Presses("Chat")
             .Writes("Herkese selam, Batak masasına dördüncü arıyoruz. Gelen var mı? 🙂")),
