@@ -57,7 +57,7 @@ public sealed class MemoryLink
 {
     readonly MemoryNetwork network;
     readonly End client, server;
-    bool cutsNext;
+    bool cutsNext, losesNext;
 
     internal MemoryLink(MemoryNetwork network)
     {
@@ -79,6 +79,9 @@ public sealed class MemoryLink
 
     /// <summary>The next packet, of either side, arrives by half; then the connection ends.</summary>
     public void Cut() => cutsNext = true;
+
+    /// <summary>The client's next packet never arrives, and the connection goes on: so it looks when the server doesn't answer.</summary>
+    public void LoseNext() => losesNext = true;
 
     /// <summary>The server says why and closes.</summary>
     public void Close(WireDisconnect reason)
@@ -126,6 +129,11 @@ public sealed class MemoryLink
         {
             if (State == TransportState.Closed) return;
             link.network.OnSending(this);
+            if (link.losesNext && this == link.client)
+            {
+                link.losesNext = false;
+                return;
+            }
             var isCut = link.cutsNext;
             if (isCut) bytes = bytes[..(bytes.Length / 2)];
             while (bytes.Length > 0)

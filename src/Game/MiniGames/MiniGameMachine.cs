@@ -207,6 +207,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         isRunning = false;
         SetButtonStatus(false, true);
         Fail();
+        // The server answers in order. What it still says of the play comes before the configuration, which unlocks the controls.
+        ConfigRequest.Send();
     }
 
     void Fail()

@@ -156,6 +156,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void A_search_that_the_server_knows_nothing_of_leads_back_to_the_map()
+    {
+        Ada.OnKnockoutMap().EntersKnockout().Waits(2.5);
+        world.Network.Links[0].LoseNext();
+        Ada.WaitsForToast("SOMETHING_WENT_WRONG").Waits(1);
+
+        Assert.Equal(Menus.KnockOutMap, Ada.Ask(() => MenuManager.CurrentMenu));
+    }
+
+    [Fact]
     public void A_match_cannot_be_left_unless_its_table_never_comes()
     {
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED").Hits(Key.Escape);

@@ -200,6 +200,15 @@ public sealed class MainMenuTests : WorldTest
         }
     }
 
+    [Fact]
+    public void A_window_that_rests_over_the_lobby_needs_no_frames()
+    {
+        var frames = 0;
+        Ada.InSettings().Waits(15).Engine.Frame.Draw += () => frames++;
+        Ada.Waits(15);
+        Assert.Equal(0, frames);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(45, false)]

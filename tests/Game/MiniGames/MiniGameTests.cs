@@ -56,6 +56,18 @@ public class MiniGameTests : WorldTest
         Assert.Equal(1, plays);
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN)]
+    [InlineData(MiniGameTypes.PLINKO)]
+    public void A_play_that_the_server_never_answered_can_be_made_again_on_the_same_screen(MiniGameTypes game)
+    {
+        var chips = Player.OpensMiniGame(game).Wealth.Chips;
+        Assert.Equal(chips, Player.PressesInVain("Play").Waits(6).Wealth.Chips);
+
+        Assert.NotEqual(chips, Player.Presses("Play").Waits(1).Wealth.Chips);
+    }
+
     [Fact]
     public void Each_spin_and_each_race_counts_for_the_next_level()
     {

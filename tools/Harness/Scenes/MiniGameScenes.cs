@@ -10,6 +10,8 @@ sealed class MiniGameScenes : IScenes
     public IEnumerable<Scene> All =>
     [
         new("SlotMachine", player => Slot(player).Presses("Payoffs")),
+        new("SlotMachine-failed", player =>
+            player.InLobby().Presses("LOBBY.MINI_GAMES").PressesInVain($"{MiniGameTypes.SLOT_MACHINE}").WaitsToRead("RETRY")),
         new("SlotMachine-spinning", player => Slot(player).Presses("Play").Waits(1.6)) { Rest = 0 },
         new("SlotMachine-big-win", player => Slot(player).Do(WinBig).Waits(0.6)
             .WaitsUntil(() => !player.The<SlotMachineManager>().IsRunning).Waits(0.6)) { Rest = 0 },

@@ -1,4 +1,5 @@
 using Tarvo.Game.Social.Screens;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 
@@ -20,11 +21,15 @@ sealed class SocialScenes : IScenes
         new("Socilazing-unlinked", player => player.InLobbyUnlinked().Presses("Friends")),
         new("Socilazing-viewers-locked", player => player.InLobby().ReturnsAfter(days: 4).IsVisitedByComputers(3).Presses("WhoViewed")),
         new("Socilazing-viewers", player => WithCompany(player).IsVisitedByComputers(8).Presses("WhoViewed")),
+        new("Socilazing-no-viewers", player => player.InLobby().Presses("WhoViewed")),
+        new("Socilazing-viewers-off", player => player.Switches("showProfileViews").Presses("WhoViewed")),
         new("Socilazing-recent-empty", player => player.InLobby().Presses("RecentPlayed")),
         new("Socilazing-recent", player => AfterGame(player)
             .Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED))),
 
         new("MiniProfile", player => player.InLobby().Presses("MyProfile")),
+        new("MiniProfile-failed", player => player.InLobby().PressesInVain("MyProfile").WaitsToRead("RETRY")),
+        new("MiniProfile-deleted", LookAtNobody) { Players = 2 },
         new("MiniProfile-avatar", player => Avatars(player).Presses("Avatar3")),
         new("MiniProfile-avatar-rent", player => Avatars(player).Scrolls("Avatars", 20).Presses("Avatar30")),
         new("MiniProfile-avatar-football", player => Avatars(player).Presses("MINI_PROFILE.AVATARS.FOOTBALL")),
@@ -38,12 +43,15 @@ sealed class SocialScenes : IScenes
         new("MiniProfile-message-stranger", player => player.InLobby().LooksAt(player.Computer(4), MiniProfile.TABS.MESSAGE)),
         new("MiniProfile-message-muted", player => player.InLobby().BefriendsComputers(1)
             .LooksAt(player.Computer(0), MiniProfile.TABS.REPORT).Presses("MuteSwitch").Presses("MINI_PROFILE.MESSAGE")),
+        new("MiniProfile-message-off", player => player.Switches("showMessages").BefriendsComputers(1)
+            .LooksAt(player.Computer(0), MiniProfile.TABS.MESSAGE)),
         new("MiniProfile-bot", player => player.InLobby().Presses("Buddies/Message").Writes("Okey?").Waits(1)),
         new("MiniProfile-report", player => Blocking(player)),
         new("ReportUser", player => Blocking(player).Presses("MINI_PROFILE.REPORT.BTN").Presses("REPORT_USER.Cheating")),
 
         new("Statistics", player => AfterGame(player).LooksAt(player.Computer(0)).Presses("STATISTICS.TITLE")),
         new("Statistics-choose", player => WithCompany(player).Presses("MyProfile").Presses("STATISTICS.TITLE").Presses("ChooseBuddy")),
+        new("Statistics-no-friends", player => player.InLobby().Presses("MyProfile").Presses("STATISTICS.TITLE").Presses("ChooseBuddy")),
 
         new("GlobalChat", player => player.InLobby().Presses("Chat")
             .Writes("Herkese selam, Batak masasına dördüncü arıyoruz. Gelen var mı? 🙂")),
@@ -77,6 +85,13 @@ sealed class SocialScenes : IScenes
 
     static TestPlayer Megaphone(TestPlayer player) =>
         player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("Bu akşam turnuvada görüşürüz!").Presses("MegaphoneBtn");
+
+    static void LookAtNobody(TestPlayer player)
+    {
+        var gone = player.World.Players[1].InLobby().OnServer;
+        player.InLobby().World.Server.Get<Deletion>().Delete(gone);
+        player.LooksAt(gone);
+    }
 
     static void Conversation(TestPlayer player)
     {

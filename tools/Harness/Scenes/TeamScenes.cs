@@ -6,6 +6,7 @@ sealed class TeamScenes : IScenes
     [
         new("TeamMenu", player => player.InLobby().WaitsForTeamCompany().OpensTeams().WaitsToRead("TEAM_LIST.VIEW")),
         new("TeamMenu-info", player => player.OpensTeams().Presses("TeamInfo")),
+        new("TeamMenu-no-match", player => player.OpensTeams().Presses("TEAM_LIST.SEARCH.HINT").Types("zz").Hits(Key.Enter)),
         new("TeamMenu-create", player => player.OpensTeams().Presses("TEAM_LIST.CREATE")),
         new("TeamMenu-logos", player => player.OpensTeams().Presses("TEAM_LIST.CREATE")
             .Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7")),
@@ -15,6 +16,7 @@ sealed class TeamScenes : IScenes
         new("TeamView-edit", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-renamed", player => player.FoundsTeam().LengthensTeamName(" & Kings").Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-requests", player => Asked(player)),
+        new("TeamView-no-requests", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.REQUESTS")),
         new("TeamView-leader", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")),
         new("TeamView-remove", player => Asked(player).Presses("Accept").Hits(Key.Escape).Presses("MemberOptions")
             .Presses("TEAM.MEMBER_OPTIONS.KICK")),

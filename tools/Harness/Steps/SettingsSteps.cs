@@ -8,6 +8,9 @@ public static class SettingsSteps
     {
         public TestPlayer InSettings() => player.InLobby().Presses("Settings").WaitsFor(Menus.Settings);
 
+        /// <summary>Changes a switch, and goes back to the lobby.</summary>
+        public TestPlayer Switches(string setting) => player.InSettings().Presses(setting).Presses("Settings/Close").WaitsFor(Menus.MainLobby);
+
         /// <summary>From the settings, up to the send button. It is about the first subject of the first type.</summary>
         public TestPlayer FillsContactForm(string mail, string message) => player.Presses("SETTINGS.SUPPORT").Presses("CONTACT_US.TITLE")
             .ChoosesFirst("CONTACT_US.TYPE").ChoosesFirst("CONTACT_US.SUBJECT")

@@ -17,6 +17,14 @@ public static class WayBackSteps
 
     extension(TestPlayer player)
     {
+        /// <summary>Presses what asks the server for something, which never answers.</summary>
+        public TestPlayer PressesInVain(string name)
+        {
+            var place = player.PlaceOf(name);
+            player.World.Network.Links[0].LoseNext();
+            return player.PressesAt(place);
+        }
+
         /// <summary>Signed in, with nothing above the lobby.</summary>
         public bool IsInLobby =>
             player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby && player.CanPress("MoreChips");

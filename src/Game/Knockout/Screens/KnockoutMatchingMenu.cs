@@ -10,7 +10,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     /// <summary>In this order. The first leaves time to think again before the server is asked.</summary>
     enum Phase { Searching, Queued, Leaving, Matched }
 
-    const double WaitToSendJoinRequest = 3, LeavePatience = 10, TablePatience = 15;
+    const double WaitToSendJoinRequest = 3, AnswerPatience = 10, TablePatience = 15;
 
     Phase phase;
     Routine? waiting;
@@ -23,11 +23,12 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         if (phase == Phase.Searching) Close();
         if (phase != Phase.Queued) return;
         new LeaveKnockoutQueueRequest().Send();
-        Enter(Phase.Leaving, LeavePatience, () => Enter(Phase.Queued));
+        Enter(Phase.Leaving, AnswerPatience, () => Enter(Phase.Queued));
     }
 
     protected override void OnAfterShow(object? param)
     {
+        Listen(KnockoutChannels.OnJoinKnockoutQueue, OnJoinKnockoutQueue);
         Listen(KnockoutChannels.OnLeaveKnockoutQueue, OnLeaveKnockoutQueue);
         Listen(KnockoutChannels.OnKnockoutMatched, OnKnockoutMatched);
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
@@ -73,13 +74,25 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     {
         new JoinKnockoutQueueRequest().Send();
         AnalyticFactory.KnockoutPlayClicked();
-        Enter(Phase.Queued);
+        Enter(Phase.Queued, AnswerPatience, GiveUp);
+    }
+
+    /// <summary>The server hasn't taken the player into the queue, so no opponents would ever come.</summary>
+    void GiveUp()
+    {
+        InGameNotification.Tell("SOMETHING_WENT_WRONG");
+        ReturnPreviousMenu();
     }
 
     void Close()
     {
         AudioManager.SetMusic(Music.Knockout);
         base.ReturnPreviousMenu();
+    }
+
+    void OnJoinKnockoutQueue()
+    {
+        if (phase == Phase.Queued) Enter(Phase.Queued);
     }
 
     void OnLeaveKnockoutQueue(LeaveKnockoutQueueResponse e)

@@ -61,6 +61,8 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
             next.ShowHighlight();
             current = next;
             yield return Wait.RealSeconds(OnlineSettings.AppConfigs.PromotionChangeInterval / 1000.0);
+            // Under a window nobody looks at it, and each turn costs the frames of a whole second.
+            yield return Wait.Until(() => MenuManager.CurrentMenu == Menus.MainLobby);
         }
         isRotating = false;
     }
