@@ -72,8 +72,6 @@ public static class Application
         var engine = launch.Engine;
         using var window = OpenWindow(engine);
         if (window == null) return 1;
-        PlatformServices.Instance.Folder = options.DataFolder;
-        PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
         var server = launch.WaitForServer();
         if (!StartClient())
         {
