@@ -3,7 +3,6 @@ using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Window;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Texts;
-using Tarvo.Game.Platform;
 using Tarvo.Game.Start;
 
 namespace Tarvo.App;
