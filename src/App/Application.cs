@@ -3,7 +3,6 @@ using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Window;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Texts;
-using Tarvo.Game.Platform;
 using Tarvo.Game.Start;
 
 namespace Tarvo.App;
@@ -72,8 +71,6 @@ public static class Application
         var engine = launch.Engine;
         using var window = OpenWindow(engine);
         if (window == null) return 1;
-        PlatformServices.Instance.Folder = options.DataFolder;
-        PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
         var server = launch.WaitForServer();
         if (!StartClient())
         {

@@ -21,6 +21,8 @@ sealed class Launch : IDisposable
         if (IsHandedOver) return;
         handover?.Listen(TakeLink);
         using var entered = Engine.Enter();
+        PlatformServices.Instance.Folder = options.DataFolder;
+        PlatformServices.Instance.UsesTestNetwork = options.UsesTestNetwork;
         DynamicLinkHelper.ParseDynamicLink(link);
         server = Task.Run(() => SetUpServer(options));
     }

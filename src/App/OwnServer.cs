@@ -32,13 +32,13 @@ public static class OwnServer
             Log = log.Warning,
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
-        if (Open(options, canBeJoined, Make) is not { } host) return null;
+        if (Open(options, canBeJoined, MakeLogged) is not { } host) return null;
         Configuration.UseServer(options.Address, host.GamePort, host.WebAddress);
         return host;
 
-        GameServer Make(ServerOptions it)
+        GameServer MakeLogged(ServerOptions it)
         {
-            var server = MakeOrForget(it);
+            var server = Make(it);
             server.Failed += log.Exception;
             return server;
         }
@@ -71,7 +71,7 @@ public static class OwnServer
     }
 
     /// <summary>Starts without the saved game if the server fails with it. The file stays as it is, for a version that can read it.</summary>
-    static GameServer MakeOrForget(ServerOptions options)
+    static GameServer Make(ServerOptions options)
     {
         try
         {
@@ -81,7 +81,7 @@ public static class OwnServer
         {
             // A player can't mend it, and can play without.
             options.Log($"The game goes on with its usual prices and prizes. {e.Message}");
-            return MakeOrForget(options with { EconomyFile = "" });
+            return Make(options with { EconomyFile = "" });
         }
         catch (Exception e) when (options.DataFile != null)
         {

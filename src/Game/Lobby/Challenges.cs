@@ -115,7 +115,7 @@ public sealed class ReceiveChallengeViewModel(SFSObject o) : ServerResponse
     /// <summary>For a call into the room of a mini-game, which has none of a table's numbers.</summary>
     public readonly MiniGameTypes MiniGame = (MiniGameTypes)o.Int("miniGame", 0);
 
-    public Words Game => T(MiniGame == MiniGameTypes.NONE ? $"GAME_TYPE_{GameType:D}" : $"LOBBY.MINI.{MiniGame}");
+    public Words Game => MiniGame == MiniGameTypes.NONE ? T(GameType) : T($"LOBBY.MINI.{MiniGame}");
 
     /// <summary>By the engine's real time, in seconds.</summary>
     public readonly double ReceiveTime = GameEngine.Current.Time.Real;

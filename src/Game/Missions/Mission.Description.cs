@@ -102,8 +102,7 @@ partial class Mission
     string Subject => Type switch
     {
         MissionType.InstallApp => Localization.GetText($"TARVO_APP_{AppId:D}"),
-        MissionType.PlayGame or MissionType.WinGame =>
-            Localization.GetText(GameType is { } game ? $"GAME_TYPE_{game:D}" : "MISSION.ANY_GAME"),
+        MissionType.PlayGame or MissionType.WinGame => $"{(GameType is { } game ? T(game) : T("MISSION.ANY_GAME"))}",
         MissionType.LinkAccount => AccountType is LOGIN_TYPES.FACEBOOK or LOGIN_TYPES.GOOGLE or LOGIN_TYPES.APPLE
             ? StringUtils.UppercaseFirstInvariant($"{AccountType}")
             : Localization.GetText("MISSION.ANY_ACCOUNT"),

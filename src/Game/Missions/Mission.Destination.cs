@@ -34,11 +34,11 @@ partial class Mission
     }
 
     string RedirectionErrorKey => !IsDoneAtThisTable && !IsDoneOnThisScreen ? "MISSION.GAME_TABLE_NOTIFICATION"
-        : Type is MissionType.SendGift or MissionType.MakeFriend ? HowAmongPlayers
+        : Type is MissionType.SendGift or MissionType.MakeFriend ? HintKey
         : "MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION";
 
-    /// <summary>What isn't done by playing needs a word of how.</summary>
-    string HowAmongPlayers => $"MISSION.AT_TABLE.{Type}";
+    /// <summary>How to do what isn't done by playing.</summary>
+    string HintKey => $"MISSION.AT_TABLE.{Type}";
 
     Action Redirect => Type switch
     {
@@ -154,7 +154,7 @@ partial class Mission
     void GoToPlayers(bool? isCloseCurrentMenu = null)
     {
         GoToTables(GetDefaultGameType(includeKnockout: true), isCloseCurrentMenu: isCloseCurrentMenu);
-        InGameNotification.Tell(HowAmongPlayers);
+        InGameNotification.Tell(HintKey);
     }
 
     /// <summary>To the cheapest tables that give cups.</summary>

@@ -15,12 +15,22 @@ public sealed class PlatformServices
 {
     static readonly EngineLocal<PlatformServices> instance = new(() => new());
 
+    LogFile? log;
+
     PlatformServices() { }
 
     public static PlatformServices Instance => instance.Value;
 
-    /// <summary>Where the local services keep their files. Without a folder they write none.</summary>
-    public string? Folder { get; set; }
+    /// <summary>Where the local services keep their files, and from now on the log. Without a folder they write none.</summary>
+    public string? Folder
+    {
+        get;
+        set
+        {
+            field = value;
+            if (PathOf("log.txt") is { } path) log ??= new(path);
+        }
+    }
 
     /// <summary>Offers sign-in, linking and invitations through a made-up social network. Without it there are only guests.</summary>
     public bool UsesTestNetwork { get; set; }

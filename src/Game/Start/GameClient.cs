@@ -1,5 +1,3 @@
-using Tarvo.Game.Platform.Analytics;
-
 namespace Tarvo.Game.Start;
 
 /// <summary>What the client creates, in which order.</summary>
@@ -15,7 +13,7 @@ public static class GameClient
     /// <summary>Starts the client on the current engine and shows the login screen. Nothing is sent before the next frame.</summary>
     public static void Start()
     {
-        LogFile.Start();
+        GameEngine.Current.Log.Info($"Version {GameConfigs.Instance.AppVersion}");
         var startups = startupTypes.Select(type => (Startup)Activator.CreateInstance(type)!).ToLookup(startup => startup.Phase);
         Localization.Init(asyncMode: false);
         Run(startups[StartupPhase.Services]);

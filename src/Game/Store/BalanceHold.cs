@@ -4,6 +4,9 @@ namespace Tarvo.Game.Store;
 /// <param name="ownChips">Of a game that counts its wins itself, as the player sees them. It goes on, and the others know no more.</param>
 public sealed class BalanceHold(IAPBtnFeature? ownChips = null)
 {
+    /// <summary>One has begun or ended.</summary>
+    public static readonly Channel<BalanceHold> OnChange = new("internal-holdbalances");
+
     static readonly EngineLocal<List<BalanceHold>> running = new(() => []);
 
     readonly IAPBtnFeature? ownChips = ownChips;
@@ -27,11 +30,11 @@ public sealed class BalanceHold(IAPBtnFeature? ownChips = null)
         if (running.Value.Contains(this)) return;
         (chips, money) = (Known(IAPBtnFeature.TYPE.CHIP), Known(IAPBtnFeature.TYPE.TARVO_MONEY));
         running.Value.Add(this);
-        IAPBtnFeature.OnHold.Execute(true);
+        OnChange.Execute(this);
     }
 
     public void End()
     {
-        if (running.Value.Remove(this)) IAPBtnFeature.OnHold.Execute(false);
+        if (running.Value.Remove(this)) OnChange.Execute(this);
     }
 }

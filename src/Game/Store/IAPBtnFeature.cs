@@ -5,9 +5,6 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
 {
     const float CountSeconds = 1.5f, FlashGap = 14;
 
-    /// <summary>Told when a <see cref="BalanceHold"/> begins and ends.</summary>
-    internal static readonly Channel<bool> OnHold = new("internal-holdbalances");
-
     Label chipsText = null!, gainText = null!, lossText = null!;
     Routine? counting;
 
@@ -100,7 +97,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     protected override void OnEnable()
     {
         this.ListenToVariables(FollowAccount, IsChip ? UserVariableNames.COIN : UserVariableNames.TARVO_MONEY);
-        Listen(OnHold, _ => Hold());
+        Listen(BalanceHold.OnChange, Hold);
         heldBack = null;
         gainText.Object.SetActive(false);
         lossText.Object.SetActive(false);

@@ -153,6 +153,26 @@ public sealed class PointerTests : UIFixture
     }
 
     [Fact]
+    public void Whoever_hammers_a_grey_button_reaches_what_it_becomes()
+    {
+        var button = Make("button", 0, 0, 200, 50, color: Color.White);
+        var control = button.Add(new Button { Interactable = false });
+        control.Clicked += () => heard.Add("button");
+        finger.Wait(1);
+
+        for (var click = 0; click < 10; click++)
+        {
+            finger.Tap(button);
+            finger.Wait(0.1);
+            if (click != 3) continue;
+            control.Interactable = true;
+            engine.Pointer.MarkNew(button);
+        }
+
+        Assert.Equal("button", Heard);
+    }
+
+    [Fact]
     public void A_drag_is_no_click()
     {
         var list = Make("list", 0, 0, 400, 400, color: Color.White);

@@ -68,9 +68,10 @@ public sealed class AnalyticsTests : IDisposable
         }
 
         var lines = File.ReadAllLines(Path.Combine(Folder, "log.txt"));
-        Assert.Matches(@"Warning: The disk is full, token=\*\*\* of [0-9a-f]{16}$", lines[1]);
-        Assert.EndsWith("No picture 1", lines[3]);
-        Assert.Equal(1000, lines.Length);
+        Assert.Matches(@"Warning: The disk is full, token=\*\*\* of [0-9a-f]{16}$", lines[2]);
+        Assert.EndsWith("No picture 1", lines[4]);
+        Assert.Equal(1002, lines.Length);
+        Assert.EndsWith("Closed", lines[^1]);
     }
 
     [Fact]

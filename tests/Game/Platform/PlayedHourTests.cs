@@ -53,7 +53,7 @@ public sealed class PlayedHourTests
     static readonly string[] properties = ["auto_lb_conversion", "install_date", "level"];
 
     [Fact]
-    public void The_event_file_of_an_hour_holds_what_the_player_did_and_no_secret()
+    public void The_files_of_an_hour_hold_what_the_player_did_and_no_secret()
     {
         using var temp = new TempFolder();
         string[] secrets;
@@ -71,7 +71,7 @@ public sealed class PlayedHourTests
         Assert.Equal("GameTable", $"{records.First(record => $"{record["event"]}" == "voice_logged_in")["parameters"]!["menu"]}");
 
         // The file escapes "+" and the like, which would hide a secret from the search.
-        text = Regex.Unescape(text);
+        text = Regex.Unescape(text) + File.ReadAllText(temp.File("1/log.txt"));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, text));
         Assert.Matches(AnyVoiceToken, VoiceToken.Make("key", "7", "3", expiry: 100));
         Assert.DoesNotMatch(AnyVoiceToken, text);

@@ -146,7 +146,7 @@ public sealed class EarningTests
         var before = ada.Wealth.Chips;
 
         ada.Restarts().InLobby().OpensRewards().Collects(SEND_CHIP).WaitsFor(Menus.Socilazing)
-            .Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
+            .Presses("SOCIALIZING.COLLECT_AND_SEND").SitsThroughClaim();
 
         Assert.Equal(before + 500, ada.Wealth.Chips);
         Assert.False(ada.Presses("Close").OpensRewards().Reads("REWARD.SEND_CHIP.TITLE"));

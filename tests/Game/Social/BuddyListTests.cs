@@ -273,7 +273,7 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(before + 500, ada.OnServer.Profile.Chips);
         ada.Presses("NoChips").WaitsToRead(Refusal + "TIME_INFO", "20 hours");
 
-        ada.WaitsToRead("SOCIALIZING.COLLECT_AND_SEND").Presses("SOCIALIZING.SEND_TO_ALL").SitsThroughClaim();
+        ada.Presses("SOCIALIZING.COLLECT_AND_SEND").SitsThroughClaim();
         Assert.Equal(before + 1500, ada.OnServer.Profile.Chips);
         var rewards = world.Server.Get<Tarvo.LocalServer.Economy.Rewards>();
         Assert.All(friends, friend => Assert.True(rewards.HasChipsFrom(friend, ada.OnServer)));

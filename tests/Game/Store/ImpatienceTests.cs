@@ -21,7 +21,7 @@ public sealed class ImpatienceTests
         ["CASH_OUT.BTN"] = it => it.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("merhaba").Waits(0.3),
         ["TakeReward"] = it => it.ReachesNextLevel().WaitsFor(Menus.LevelUp),
         ["JoinTeam/COLLECT"] = it => it.Does(MissionType.JoinTeam).OpensMissions().Presses("MISSION.TAB.BEGINNER"),
-        ["SOCIALIZING.SEND_TO_ALL"] = it =>
+        ["SOCIALIZING.COLLECT_AND_SEND"] = it =>
         {
             var friend = it.MeetsAbsentee("Nazlı");
             it.Befriends(friend).World.Server.Get<ChipGifts>().CollectAndSend(friend, it.OnServer);

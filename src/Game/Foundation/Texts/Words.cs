@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Foundation.Texts;
 
 /// <summary>
-/// What a label says: a key of the language tables with its arguments (<see cref="Translation.T"/>), or any string as it stands.
+/// What a label says: a key of the language tables with its arguments (<see cref="Translation.T(string, object?[])"/>), or any string as it stands.
 /// Only the tables' own texts can hold markup, never a string or an argument.
 /// </summary>
 public readonly struct Words
@@ -46,4 +46,7 @@ public static class Translation
 {
     /// <summary>The text of a key, with the arguments in place of [0], [1] and so on.</summary>
     public static Words T(string key, params object?[] arguments) => Words.OfKey(key, arguments);
+
+    /// <summary>What players call a game.</summary>
+    public static Words T(GAME_TYPES game) => T($"GAME_TYPE_{game:D}");
 }

@@ -34,8 +34,7 @@ public class Timer : IDisposable
     /// <summary>Rounded up, as a countdown shows them.</summary>
     public int ShownSeconds => (int)Math.Ceiling(CurrentTimeBySecond);
 
-    /// <summary>In whole seconds, rounded up like them.</summary>
-    public TimeSpan ToTimeSpan => DateUtils.MillisecondToTimeSpan(Math.Ceiling(CurrentTimeBySecond) * 1000);
+    public TimeSpan ToTimeSpan => TimeSpan.FromSeconds(ShownSeconds);
 
     /// <summary>Setting it sets the current time too.</summary>
     public double StartTime

@@ -22,7 +22,7 @@ public sealed class KnockOutRulesMenu : BaseOfMenu
     {
         var config = OnlineSettings.KnockoutConfig;
         gameTypeIcon.Sprite = UICommonSprites.GetGameTypeIcon(config.GameType);
-        gameTypeRule.Words = T("KNOCKOUT.RULES.GAME_TYPE", T($"GAME_TYPE_{config.GameType:D}"));
+        gameTypeRule.Words = T("KNOCKOUT.RULES.GAME_TYPE", T(config.GameType));
         missionRule.Words = T("KNOCKOUT.RULES.MISSION", Account.Knockout?.StageCount ?? config.StageCount);
         lifeRule.Words = T("KNOCKOUT.RULES.LIFE", config.MaxHealthCount);
         rewardRule.Words = T("KNOCKOUT.RULES.REWARD", config.RewardMultiplier);

@@ -27,13 +27,12 @@ partial class MainMenuGamePlayBtn
         return size == MainLobbyTabCardSize.BIG ? [Big()] : [Small()];
     }
 
-    ColumnLayout Big() => LobbyTile.Big(
-        GroundOf(game), GameArt.Of(game), T($"GAME_TYPE_{game:D}"), LobbyTile.Line(T($"LOBBY.ABOUT.{game}")),
+    ColumnLayout Big() => LobbyTile.Big(GroundOf(game), GameArt.Of(game), T(game), LobbyTile.Line(T($"LOBBY.ABOUT.{game}")),
         Actions(LobbyTile.ButtonHeight, textSize: 30));
 
     ColumnLayout Small() => Column(
         Row(Panel(GameArt.Of(game)).Grow(2),
-            Column(Title(T($"GAME_TYPE_{game:D}"), 32).Over(SoftShadow), LobbyTile.Line(T($"LOBBY.ABOUT.{game}"), 20).Wrapped())
+            Column(Title(T(game), 32).Over(SoftShadow), LobbyTile.Line(T($"LOBBY.ABOUT.{game}"), 20).Wrapped())
                 .Gaps(4).Aligned(0, 0.5f).Grow(3.6f)).Gaps(14).Stretched().Grow(),
         Actions(SmallestControl, textSize: 26)
     ).Gaps(12, padding: 20).On(GroundOf(game));

@@ -29,7 +29,7 @@ sealed class KnockoutAnnouncement : BaseOfPopover
     protected override void OnShow()
     {
         var knockout = OnlineSettings.KnockoutConfig;
-        promise.Words = T("KNOCKOUT_ANIM.MESSAGE", T($"GAME_TYPE_{knockout.GameType:D}"), knockout.StageCount, knockout.RewardMultiplier);
+        promise.Words = T("KNOCKOUT_ANIM.MESSAGE", T(knockout.GameType), knockout.StageCount, knockout.RewardMultiplier);
         AudioManager.Play(SOUNDS.LIGHT_BOX);
     }
 

@@ -22,7 +22,7 @@ public sealed partial class RoomSelection : BaseOfMenu
     {
         arg = Expect<Args>(param);
         foreach (var page in selectionPages) page.GameType = arg.GameType;
-        (TitleLabel.Words, about.Words) = (T($"GAME_TYPE_{arg.GameType:D}"), T($"LOBBY.ABOUT.{arg.GameType}"));
+        (TitleLabel.Words, about.Words) = (T(arg.GameType), T($"LOBBY.ABOUT.{arg.GameType}"));
         (poster.Sprite, gameLogo.Sprite) = (MainMenuGamePlayBtn.GroundOf(arg.GameType), UICommonSprites.GetGameTypeIcon(arg.GameType));
         gameRulesBtn.Object.SetActive(OnlineSettings.Tutorials.Any(lesson => lesson.TutorialType == arg.GameType.GetTutorial()));
         // Where buddies may meet at public tables the switch would say nothing.

@@ -69,13 +69,15 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
     {
         if (State == SpinState.Start) ShowButton(RestingButtonState);
         Timer.Stop();
+        if (RemainingTime > 0)
+        {
+            Timer.Start(RemainingTime);
+            return;
+        }
         var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP)
             .MaxBy(prize => prize.Value);
         descriptionText.Words =
-            RemainingTime > 0 ? T("WHEEL.FREE_SPIN_IN", DateUtils.ToStringHHDDMM(DateUtils.MillisecondToTimeSpan(RemainingTime)))
-            : best == null ? T("WHEEL.WIN_PRIZES")
-            : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
-        if (RemainingTime > 0) Timer.Start(RemainingTime);
+            best == null ? T("WHEEL.WIN_PRIZES") : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
     }
 
     protected virtual void OnSpinButtonClicked()

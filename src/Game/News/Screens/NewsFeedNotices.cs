@@ -10,7 +10,7 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
     protected override Part Details()
     {
         remainingTimer = Countdown(32, longTimes: LongTimes.Days);
-        remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T($"GAME_TYPE_{OnlineSettings.KnockoutConfig.GameType:D}"), time);
+        remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T(OnlineSettings.KnockoutConfig.GameType), time);
         remainingTimer.OnTimeOver += () => remainingTimer.Object.SetActive(false);
         return Row(remainingTimer);
     }

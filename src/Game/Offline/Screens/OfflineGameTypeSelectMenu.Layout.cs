@@ -28,7 +28,7 @@ partial class OfflineGameTypeSelectMenu
     static Part Variant(GAME_TYPES game) => ChoiceTile($"{game}",
         Column(
             Row(Panel(GameArt.Of(game)).Sized(170, 170)).Centered(),
-            Title(T($"GAME_TYPE_{game:D}"), 32, align: TextAlign.Center),
+            Title(T(game), 32, align: TextAlign.Center),
             Note(T($"OFFLINE.ABOUT.{game}"), align: TextAlign.Center).Wrapped()).Gaps(8).Fill(20, 20, 20, 16)
     ).Sized(height: 330).Grow();
 }

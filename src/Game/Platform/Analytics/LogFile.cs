@@ -6,7 +6,7 @@ namespace Tarvo.Game.Platform.Analytics;
 sealed class LogFile
 {
     /// <summary>A fault that comes back in every frame must not push its own beginning out of the file.</summary>
-    const int MostLines = 1000;
+    const int MostEntries = 1000;
 
     readonly GameEngine engine = GameEngine.Current;
     readonly string deviceId = NativeUtilsFactory.DeviceUniqueIdentifier;
@@ -15,32 +15,28 @@ sealed class LogFile
     string last = "";
     int count;
 
-    LogFile(string path)
+    public LogFile(string path)
     {
         file = new(path);
-        Add($"Started {GameConfigs.Instance.AppVersion} on {RuntimeInformation.OSDescription}");
+        Write($"Started on {RuntimeInformation.OSDescription}");
         engine.Log.Noted += entry => Add($"{entry.Level}: {entry.Text}");
-        ServiceHost.Instance.Quitting += () =>
-        {
-            Add("Closed"); // without this line, the game was killed or has crashed
-            file.Append([]).Wait();
-        };
-    }
-
-    /// <summary>Called before anything can go wrong. Without a data folder, nothing is kept.</summary>
-    public static void Start()
-    {
-        if (PlatformServices.Instance.PathOf("log.txt") is { } path) _ = new LogFile(path);
+        ServiceHost.Instance.Quitting += () => Write("Closed"); // without this line, the game was killed or has crashed
     }
 
     void Add(string text)
     {
         lock (access)
         {
-            if (text == last || count == MostLines) return;
+            if (text == last || count == MostEntries) return;
             last = text;
             count++;
-            file.Append([$"{engine.Time.UtcNow:u} {Secrets.Blank(text, deviceId)}"]);
+            Write(text);
         }
+    }
+
+    void Write(string text)
+    {
+        var written = file.Append([$"{engine.Time.UtcNow:u} {Secrets.Blank(text, deviceId)}"]);
+        if (engine.IsQuitting) written.Wait(); // the program may end at any time
     }
 }

@@ -12,7 +12,7 @@ partial class BuddyListMenu
         sendToAll.Interactable = SendChipComponent.Obstacle == null
             && (hasGift || buddies.Exists(buddy => Account.GetSendChipUserState(buddy.DbId) == SEND_CHIP_STATES.AVAILABLE));
         // The row of a friend who is online has no room for a gift.
-        sendToAllText.Words = T(hasGift && sendToAll.Interactable ? "SOCIALIZING.COLLECT_AND_SEND" : "SOCIALIZING.SEND_TO_ALL");
+        sendToAllBtn.Words = T(hasGift && sendToAll.Interactable ? "SOCIALIZING.COLLECT_AND_SEND" : "SOCIALIZING.SEND_TO_ALL");
     }
 
     void OnCollectSendChipsToAllBtnClicked()

@@ -8,10 +8,9 @@ partial class BuddyListMenu
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!, infoUpdater = null!;
     SearchBuddy searchBuddy = null!;
-    Button filterBtn = null!, refreshBtn = null!;
+    Button filterBtn = null!, refreshBtn = null!, sendToAllBtn = null!;
     UIBadge filterMark = null!;
     CustomButton sendToAll = null!;
-    Label sendToAllText = null!;
 
     protected override Part[] Build()
     {
@@ -33,12 +32,11 @@ partial class BuddyListMenu
             .OnClick(filter.Toggle);
         filterMark.HasNumber = false;
         refreshBtn = Button(Plates.Quiet, Icons.Refresh).Hinted(T("SOCIALIZING.REFRESH")).OnClick(OnRefreshBtnClicked);
-        var gifts = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
+        sendToAllBtn = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
             .OnClick(OnCollectSendChipsToAllBtnClicked);
-        sendToAll = gifts.Object.Add(new CustomButton(gifts, isClickableOnDisable: true));
-        sendToAllText = gifts.Object.InChildren<Label>(withInactive: true)!;
+        sendToAll = sendToAllBtn.Object.Add(new CustomButton(sendToAllBtn, isClickableOnDisable: true));
         searchBuddy = new SearchBuddy(this).Sized(560);
-        return Row([searchBuddy, filterBtn, refreshBtn, Space(), .. EditButtons(OnDeleteBtnClicked), gifts]).Gaps(12);
+        return Row([searchBuddy, filterBtn, refreshBtn, Space(), .. EditButtons(OnDeleteBtnClicked), sendToAllBtn]).Gaps(12);
     }
 
     Part[] Infos()

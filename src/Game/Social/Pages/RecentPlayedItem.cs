@@ -18,7 +18,7 @@ public sealed class RecentPlayedItem : BaseOfSocializingItem
 
     public void ShowPlayer(RecentPlayedPlayer player)
     {
-        (this.player, chips.Amount, gameTypeText.Words) = (player, player.Chip, T($"GAME_TYPE_{player.GameType:D}"));
+        (this.player, chips.Amount, gameTypeText.Words) = (player, player.Chip, T(player.GameType));
         ShowPlayer(player.UserId, player.FirstName, player.ProfilePhoto, player.DisplayBadge, player.Level, TimeAgo.Of(player.EndDate));
         addBuddyBtn.Interactable = !player.IsBuddyRequestAlreadySend;
         addBuddyStates.SetState(Request == null ? UI_ADD_BUDDY_STATES.ADD_BUDDY : UI_ADD_BUDDY_STATES.ACCEPT_BUDDY);

@@ -47,7 +47,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     protected override void OnEnable()
     {
         this.ListenToVariables(FollowAccount, UserVariableNames.LEVEL, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
-        Listen(IAPBtnFeature.OnHold, _ => FollowAccount());
+        Listen(BalanceHold.OnChange, FollowAccount);
     }
 
     /// <summary>The player's own profile is as old as the request for it.</summary>

@@ -47,7 +47,7 @@ public sealed partial class StatisticItem(StatisticItem.FIELDS statistic) : View
     {
         FIELDS.WIN_RATE => $"% {profile.WinRatePercentage}",
         FIELDS.BIGGEST_AMOUNT or FIELDS.DAILY_CHIP_BALANCE => StringUtils.ToDotNumber(Score(profile)!.Value),
-        FIELDS.FAVORITE_GAME when profile.GamesPlayed > 0 => T($"GAME_TYPE_{profile.FavoriteGame:D}"),
+        FIELDS.FAVORITE_GAME when profile.GamesPlayed > 0 => T(profile.FavoriteGame),
         FIELDS.TODAYS_RANK when profile.TodayLeadeboardRank is { } rank => $"{rank}",
         FIELDS.TEAM when profile.TeamName != "" => profile.TeamName,
         FIELDS.CUP when profile.CollectedCup > 0 => $"{profile.CollectedCup}",

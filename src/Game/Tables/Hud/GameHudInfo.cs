@@ -81,7 +81,7 @@ public sealed partial class GameHudInfo : View
     void UpdateDetails()
     {
         if (GameManager.CurrentGame is not { } game) return;
-        gameName.Words = T($"GAME_TYPE_{game.GameMode:D}");
+        gameName.Words = T(game.GameMode);
         gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(game.GameMode);
         progress.Words = game.GameMode == GAME_TYPES.OKEY_101 ? T("VURI101.HUD_PROGRESS", Progress(game)) : Progress(game);
         privateMark.Object.SetActive(Room.IsPrivate);

@@ -43,7 +43,7 @@ partial class ScoreBoardTab
     }
 
     void ShowGame(GAME_TYPES game) =>
-        (poster.Sprite, gameLogo.Sprite, gameName.Words) = (MainMenuGamePlayBtn.GroundOf(game), GameArt.Of(game), T($"GAME_TYPE_{game:D}"));
+        (poster.Sprite, gameLogo.Sprite, gameName.Words) = (MainMenuGamePlayBtn.GroundOf(game), GameArt.Of(game), T(game));
 
     static Image Stroke() => Panel(stroke).Sized(height: 3);
 

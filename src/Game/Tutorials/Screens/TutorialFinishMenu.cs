@@ -18,7 +18,7 @@ public sealed partial class TutorialFinishMenu : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         gameType = GameManager.CurrentGame!.GameMode;
-        bodyText.Words = T("TUTORIAL.FINISH.BODY", T($"GAME_TYPE_{gameType:D}"));
+        bodyText.Words = T("TUTORIAL.FINISH.BODY", T(gameType));
     }
 
     void OnRestartBtnClicked()

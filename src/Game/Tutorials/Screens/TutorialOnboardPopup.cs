@@ -15,7 +15,7 @@ public sealed partial class TutorialOnboardPopup : BaseOfMenu
         args = Expect<Args>(param, "param is not args");
         var game = (GAME_TYPES)args.TutorialType;
         gameIcon.Sprite = GameArt.Of(game);
-        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T($"GAME_TYPE_{game:D}"));
+        bodyText.Words = T("TUTORIAL.ONBOARDING.BODY", T(game));
     }
 
     void OnSkipBtnClicked()

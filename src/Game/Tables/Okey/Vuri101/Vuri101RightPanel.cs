@@ -32,8 +32,9 @@ public sealed class Vuri101RightPanel : View
         set
         {
             if (field == value) return;
+            field = value;
             var button = buttons[(int)Buttons.MOVE_BACK].Button;
-            button.Words = T((field = value) ? "OKEY.GIVE_BACK" : "VURI101.MOVE_BACK");
+            button.Words = T(value ? "OKEY.GIVE_BACK" : "VURI101.MOVE_BACK");
             Engine.Pointer.MarkNew(button.Object);
         }
     }
