@@ -44,7 +44,7 @@ try
     while (ReadLine() is { } line)
     {
         if (line == "quit") return 0;
-        host.Post(server => Tell(server.Switches.Run(line)));
+        host.Post(server => Tell(server.Operator.Run(line)));
     }
     Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
     return 0;
