@@ -28,7 +28,7 @@ for (var i = 0; i < args.Length; i += 2)
         default:
             return Fail("""
                 Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --guests-per-hour 30  --seed NUMBER
-                         --aviator on   offers the aviator to other computers too, although a changed client wins every flight
+                         --aviator on   offers the flight mini-game to other computers too, although a changed client would win every time
                 """);
     }
 }

@@ -18,6 +18,7 @@ public static class GameClient
         LogFile.Start();
         var startups = startupTypes.Select(type => (Startup)Activator.CreateInstance(type)!).ToLookup(startup => startup.Phase);
         Localization.Init(asyncMode: false);
+        TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
         Run(startups[StartupPhase.Services]);
         ConnectionManager.Instance.Touch();
         GameManager.Start();
