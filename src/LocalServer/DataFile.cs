@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tarvo.LocalServer;
 
-/// <summary>Opens the database behind the <see cref="Store"/>, whatever state its file is in.</summary>
+/// <summary>Opens the database behind the <see cref="Storage"/>, whatever state its file is in.</summary>
 static class DataFile
 {
     /// <summary>

@@ -32,7 +32,7 @@ public sealed class GameServer : IDisposable
             foreach (var (command, handler) in feature.Commands) commands.Add(command, handler);
         }
         Get<EconomyFile>().ReadChanges();
-        Store = new Store(Options);
+        Storage = new Storage(Options);
         saving = Get<Saving>();
         Players = new Players(this);
         Web = new Web(this);
@@ -51,18 +51,18 @@ public sealed class GameServer : IDisposable
     public Web Web { get; }
 
     /// <summary>What an operator or a test can do to the players.</summary>
-    public Switches Switches => Get<Switches>();
+    public Operator Operator => Get<Operator>();
 
     /// <summary>An error of our own, not of a client; the server goes on after it. One that nobody hears is logged.</summary>
     public event Action<Exception>? Failed;
 
-    internal Store Store { get; }
+    internal Storage Storage { get; }
     internal IReadOnlyList<Session> Sessions => sessions;
 
     public T Get<T>() where T : Feature => Features.OfType<T>().Single();
 
     /// <summary>State of the server itself, kept like that of a player.</summary>
-    public T State<T>(int about = 0) where T : class, new() => Store.Get<T>(0, about);
+    public T State<T>(int about = 0) where T : class, new() => Storage.Get<T>(0, about);
 
     /// <summary>A number that nothing else in the stored state has: for letters, requests, rewards and the like.</summary>
     public int NewNumber() => ++State<LastNumber>().Value;
@@ -108,7 +108,7 @@ public sealed class GameServer : IDisposable
         if (!saving.Save()) outbox.Withdraw();
         outbox.Release();
         Web.Dispose();
-        Store.Dispose();
+        Storage.Dispose();
     }
 
     /// <summary>

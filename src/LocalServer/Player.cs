@@ -34,7 +34,7 @@ public sealed class Player
 
     /// <summary>What is stored for the player; any class with plain properties. Just change it: it is kept.</summary>
     /// <param name="about">For state that there is more than once: the id of what it is about, such as another player.</param>
-    public T State<T>(int about = 0) where T : class, new() => server.Store.Get<T>(Id, about);
+    public T State<T>(int about = 0) where T : class, new() => server.Storage.Get<T>(Id, about);
 
     /// <summary>Takes chips or premium money, all of it or nothing.</summary>
     public bool Pay(long chips = 0, long money = 0)

@@ -18,7 +18,7 @@ public sealed class Players
     {
         this.server = server;
         var deleted = server.State<Deleted>().Ids;
-        byId = server.Store.Players().Where(player => !deleted.Contains(player.Id))
+        byId = server.Storage.Players().Where(player => !deleted.Contains(player.Id))
             .ToDictionary(player => player.Id, player => new Player(server, player.Id, player.IsComputer));
         if (!Computers.Any()) ComputerPlayers.AddTo(this, server.Random);
     }
@@ -37,7 +37,7 @@ public sealed class Players
 
     public Player Add(bool isComputer)
     {
-        var id = server.Store.AddPlayer(isComputer);
+        var id = server.Storage.AddPlayer(isComputer);
         return byId[id] = new Player(server, id, isComputer);
     }
 
@@ -54,13 +54,13 @@ public sealed class Players
     }
 
     /// <summary>Whose account a login opens. The store has only its hash, for a device id is as good as a password.</summary>
-    internal Player? OfLogin(LOGIN_TYPES type, string id) => Find(server.Store.FindLogin(Hash(type, id)));
+    internal Player? OfLogin(LOGIN_TYPES type, string id) => Find(server.Storage.FindLogin(Hash(type, id)));
 
-    internal void AddLogin(Player player, LOGIN_TYPES type, string id) => server.Store.AddLogin(Hash(type, id), player.Id);
+    internal void AddLogin(Player player, LOGIN_TYPES type, string id) => server.Storage.AddLogin(Hash(type, id), player.Id);
 
     internal void Delete(Player player)
     {
-        server.Store.Erase(player.Id);
+        server.Storage.Erase(player.Id);
         server.State<Deleted>().Ids.Add(player.Id);
         byId.Remove(player.Id);
     }

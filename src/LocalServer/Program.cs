@@ -27,8 +27,16 @@ for (var i = 0; i < args.Length; i += 2)
             break;
         default:
             return Fail("""
-                Options: --port 9933  --web-port 8090  --address 127.0.0.1  --zone local  --data FILE  --guests-per-hour 30  --seed NUMBER
-                         --aviator on   offers the aviator to other computers too, although a changed client wins every flight
+                The game's server on its own.
+
+                  --address 0.0.0.0          let other computers in; without it, only this one can join
+                  --port 9933                for the game
+                  --web-port 8090            for its web pages
+                  --data FILE                keep the players in this file
+                  --guests-per-hour 30       new players from one address
+                  --aviator on               offer other computers the flight mini-game, which a changed client always wins
+                  --zone local               the name that clients must give when they sign in
+                  --seed NUMBER              deal the same cards as the last time with that number
                 """);
     }
 }
@@ -44,7 +52,7 @@ try
     while (ReadLine() is { } line)
     {
         if (line == "quit") return 0;
-        host.Post(server => Tell(server.Switches.Run(line)));
+        host.Post(server => Tell(server.Operator.Run(line)));
     }
     Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
     return 0;

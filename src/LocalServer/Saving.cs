@@ -15,7 +15,7 @@ sealed class Saving : Feature
 
     bool HasGivenUp => Clock.Now >= failingSince + SecondsOfPatience;
 
-    protected internal override void SignedIn(Player player) => Tell(player, Server.Store.TroubleAtStart);
+    protected internal override void SignedIn(Player player) => Tell(player, Server.Storage.TroubleAtStart);
 
     /// <summary>Whether the answers may go out.</summary>
     public bool Save()
@@ -42,7 +42,7 @@ sealed class Saving : Feature
     {
         try
         {
-            Server.Store.Save();
+            Server.Storage.Save();
             return true;
         }
         catch (SqliteException e)

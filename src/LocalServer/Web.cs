@@ -66,7 +66,7 @@ public sealed class Web : IDisposable
     {
         ["server-ip"] = server.Options.Address,
         ["a"] = server.Options.IsEncrypted,
-        ["maintenance"] = server.Switches.MaintenanceStatus,
+        ["maintenance"] = server.Operator.MaintenanceStatus,
     }));
 
     WebAnswer FileAnswer(string name)

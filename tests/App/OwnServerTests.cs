@@ -32,8 +32,8 @@ public sealed class OwnServerTests
 
         using var server = Start(folder.File("server.db"), new KeyValueStore(folder.File("store")));
 
-        Assert.NotEqual(folder.File("server.db"), await Ask(server, it => it.Store.Database.DataSource));
-        Assert.Equal(DataTrouble.FileUnavailable, await Ask(server, it => it.Store.TroubleAtStart));
+        Assert.NotEqual(folder.File("server.db"), await Ask(server, it => it.Storage.Database.DataSource));
+        Assert.Equal(DataTrouble.FileUnavailable, await Ask(server, it => it.Storage.TroubleAtStart));
     }
 
     [Fact]
@@ -42,11 +42,11 @@ public sealed class OwnServerTests
         using var folder = new TempFolder();
         var file = folder.File("server.db");
         using (var server = new GameServer(new() { DataFile = file }))
-            server.Store.Database.Run("""INSERT INTO state (owner, kind, json) VALUES (0, 'Stakes.Ledger', '{"Open":null}')""");
+            server.Storage.Database.Run("""INSERT INTO state (owner, kind, json) VALUES (0, 'Stakes.Ledger', '{"Open":null}')""");
 
         using var host = Start(file);
 
-        Assert.Equal(DataTrouble.FileUnavailable, await Ask(host, it => it.Store.TroubleAtStart));
+        Assert.Equal(DataTrouble.FileUnavailable, await Ask(host, it => it.Storage.TroubleAtStart));
     }
 
     [Fact]
@@ -126,7 +126,7 @@ public sealed class OwnServerTests
         using (engine.Enter()) return OwnServer.Start(file)!;
     }
 
-    static Task<string> PlayersFile(ServerHost host) => Ask(host, server => server.Store.Database.DataSource);
+    static Task<string> PlayersFile(ServerHost host) => Ask(host, server => server.Storage.Database.DataSource);
 
     static Task<T> Ask<T>(ServerHost host, Func<GameServer, T> question)
     {

@@ -61,7 +61,7 @@ public sealed class AttackTests : IDisposable
         ada.SitDown("public_1_100");
         eve.SitDown("public_1_100");
         eve.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
-        world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
+        world.Server.Operator.Mute(ada.Player, TimeSpan.FromMinutes(5));
         eve.Heard.Clear();
 
         ada.Client.Send(new SFSRequest.PublicMessage("Selam"));

@@ -17,13 +17,13 @@ public sealed class DataFileTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     /// <summary>A save fails at its very end, after all of it seemed to be written.</summary>
-    static void BreakDisk(GameServer server) => server.Store.Database.Run("""
+    static void BreakDisk(GameServer server) => server.Storage.Database.Run("""
         CREATE TEMP TABLE IF NOT EXISTS parent (id INTEGER PRIMARY KEY);
         CREATE TEMP TABLE IF NOT EXISTS orphan (parent REFERENCES parent DEFERRABLE INITIALLY DEFERRED);
         CREATE TEMP TRIGGER fail AFTER INSERT ON state BEGIN INSERT INTO orphan VALUES (1); END;
         """);
 
-    static void MendDisk(GameServer server) => server.Store.Database.Run("DROP TRIGGER fail");
+    static void MendDisk(GameServer server) => server.Storage.Database.Run("DROP TRIGGER fail");
 
     [Fact]
     public void A_reward_is_confirmed_only_when_it_is_saved_and_then_stays_claimed()
@@ -76,7 +76,7 @@ public sealed class DataFileTests : IDisposable
         ada.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
         world.Step(5);
 
-        Assert.Equal(0L, world.Server.Store.Database.Ask("SELECT count(*) FROM state WHERE owner = $1", id));
+        Assert.Equal(0L, world.Server.Storage.Database.Ask("SELECT count(*) FROM state WHERE owner = $1", id));
     }
 
     [Fact]
@@ -171,7 +171,7 @@ public sealed class DataFileTests : IDisposable
         {
             newer.SignIn();
             newer.Step();
-            newer.Server.Store.Database.Run("PRAGMA user_version = 1000");
+            newer.Server.Storage.Database.Run("PRAGMA user_version = 1000");
         }
         var saved = File.ReadAllBytes(options.DataFile);
 

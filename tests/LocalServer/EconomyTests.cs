@@ -161,7 +161,7 @@ public sealed class EconomyTests : IDisposable
         var flight = ada.Ask(RUN_AVIATOR, Stake());
         Assert.True(flight.Long("d") > 500);
 
-        world.Server.Switches.StartMaintenance(TimeSpan.Zero);
+        world.Server.Operator.StartMaintenance(TimeSpan.Zero);
         world.Step(3600);
 
         var refund = world.SignIn().Rewards.Single(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MAINTENANCE_GIVEBACK);

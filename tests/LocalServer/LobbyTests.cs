@@ -156,7 +156,7 @@ public sealed class LobbyTests : IDisposable
     public void News_are_in_the_language_of_the_moment()
     {
         var ada = world.SignIn();
-        world.Server.Switches.Run($"gift {ada.Player.Id} 5");
+        world.Server.Operator.Run($"gift {ada.Player.Id} 5");
         world.Step();
         Assert.Equal("Sana bir hediyemiz var", ada.Last(ADD_NEWS_FEED).Text("subject"));
 
@@ -368,7 +368,7 @@ public sealed class LobbyTests : IDisposable
         var ada = world.SignIn();
         ada.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
         ada.Ask(TEAM_CREATE_AID_REQUEST);
-        world.Server.Switches.Mute(ada.Player, TimeSpan.FromMinutes(5));
+        world.Server.Operator.Mute(ada.Player, TimeSpan.FromMinutes(5));
         world.Step();
         world.Dispose();
 

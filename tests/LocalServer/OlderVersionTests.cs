@@ -80,11 +80,11 @@ public class OlderVersionTests
     [InlineData("Visitors.Guestbook", """{ "Visits": [{ "Id": 70, "VisitorId": 1002, "Date": 9, "Count": 2, "Seen": 1 }] }""")]
     public void What_a_player_has_is_read_whole(string kind, string stored)
     {
-        using var store = new Store(new() { Log = Assert.Fail });
+        using var store = new Storage(new() { Log = Assert.Fail });
         store.Database.Run("INSERT INTO state (owner, kind, json) VALUES (1049, $1, $2)", kind, stored);
-        var type = typeof(Store).Assembly.GetTypes().Single(type => $"{type.DeclaringType?.Name}.{type.Name}".TrimStart('.') == kind);
+        var type = typeof(Storage).Assembly.GetTypes().Single(type => $"{type.DeclaringType?.Name}.{type.Name}".TrimStart('.') == kind);
 
-        var state = typeof(Store).GetMethod("Get")!.MakeGenericMethod(type).Invoke(store, [1049, 0]);
+        var state = typeof(Storage).GetMethod("Get")!.MakeGenericMethod(type).Invoke(store, [1049, 0]);
 
         Assert.Subset(Values(JsonSerializer.SerializeToNode(state)).ToHashSet(), Values(JsonNode.Parse(stored)).ToHashSet());
     }

@@ -59,7 +59,7 @@ public sealed class RoomTests : IDisposable
         world.Step();
         Assert.Equal("userExitRoom", eve.Story);
 
-        world.Server.Switches.Run($"kick {eve.Player.Id}");
+        world.Server.Operator.Run($"kick {eve.Player.Id}");
         world.Step();
         Assert.Equal(LossReason.Kick, eve.Heard[^1]["reason"]);
         Assert.Empty(world.Server.Rooms);

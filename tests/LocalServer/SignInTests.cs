@@ -38,8 +38,8 @@ public class SignInTests
     public void Whoever_may_not_come_in_learns_why(string reason, int error)
     {
         using var world = new ServerWorld();
-        if (reason == "busy") world.Server.Switches.RefuseNext(Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
-        if (reason == "maintenance") world.Server.Switches.StartMaintenance(TimeSpan.FromHours(1));
+        if (reason == "busy") world.Server.Operator.RefuseNext(Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
+        if (reason == "maintenance") world.Server.Operator.StartMaintenance(TimeSpan.FromHours(1));
         var guest = world.Connect();
         guest.Client.SetErrorTemplate(28, "{0}");
 

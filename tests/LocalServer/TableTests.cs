@@ -436,7 +436,7 @@ public sealed class TableTests : IDisposable
         }
         ada.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [1]));
 
-        world.Server.Switches.Mute(ada.Player, TimeSpan.FromSeconds(3));
+        world.Server.Operator.Mute(ada.Player, TimeSpan.FromSeconds(3));
         ada.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [2]));
 
         Assert.Equal([1], eve.Last(VoiceCmds.FRAME).Bytes("data"));

@@ -23,7 +23,7 @@ sealed class Outsiders(TestPlayer player, Random random)
     public void OperatorActs()
     {
         if (player.Ask(() => GameManager.Account?.DbId) is not { } id) return;
-        player.World.Server.Switches.Run(commands[random.Next(commands.Length)].Replace("ID", $"{id}"));
+        player.World.Server.Operator.Run(commands[random.Next(commands.Length)].Replace("ID", $"{id}"));
     }
 
     public void LinkArrives()
@@ -35,7 +35,7 @@ sealed class Outsiders(TestPlayer player, Random random)
     /// <summary>Takes back what still waits for its moment.</summary>
     public void Withdraw()
     {
-        player.World.Server.Switches.TakeRefusal();
+        player.World.Server.Operator.TakeRefusal();
         player.Do(DynamicLinkHelper.Clear);
     }
 }

@@ -96,7 +96,7 @@ public sealed partial class TestPlayer
     /// <summary>Has the server set what is given.</summary>
     public TestPlayer Has(int? level = null, long? chips = null, long? money = null)
     {
-        World.Server.Switches.Set(OnServer, level, chips, money);
+        World.Server.Operator.Set(OnServer, level, chips, money);
         return Waits(0.2);
     }
 

@@ -41,6 +41,7 @@ public sealed class MissionFactory
     public static Mission CreateMission(SFSObject record)
     {
         var mission = new Mission(record);
+        // The last three have a number, but no text and no place to go.
         if (!Enum.IsDefined(mission.Type)
             || mission.Type is MissionType.JoinTable or MissionType.LoginStreak or MissionType.SendGlobalMessage)
             throw Mission.NotSupported(mission.Type);

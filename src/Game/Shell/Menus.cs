@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>Every screen and pop-up.</summary>
+/// <summary>Every screen and pop-up. Add a new one at the end, without a number.</summary>
 public enum Menus
 {
     Login = 0, MainLobby = 1, FortuneWheel = 2, ChallengeSend = 3, GameTable = 5, RoomSelection = 6,

@@ -16,6 +16,7 @@ public static class GameClient
         GameEngine.Current.Log.Info($"Version {GameConfigs.Instance.AppVersion}");
         var startups = startupTypes.Select(type => (Startup)Activator.CreateInstance(type)!).ToLookup(startup => startup.Phase);
         Localization.Init(asyncMode: false);
+        TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
         Run(startups[StartupPhase.Services]);
         ConnectionManager.Instance.Touch();
         GameManager.Start();

@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer.Accounts;
 
 /// <summary>Name, level and wealth of a player.</summary>
-sealed class Account : Economy.Feature<StartingProfile>
+sealed class Account : Feature<StartingProfile>
 {
     /// <summary>The number by which clients know this game among its siblings.</summary>
     const int AppId = 5;

@@ -31,8 +31,8 @@ static class SignInCheck
     /// <summary>A player, or the reason why there is none.</summary>
     public static (Player? Player, Refusal? Refusal) Check(GameServer server, string token, IPAddress address, SFSObject o)
     {
-        if (server.Switches.TakeRefusal() is { } wanted) return (null, wanted);
-        if (server.Switches.IsMaintenance) return (null, Refusal.Generic(LOGIN_ERRORS.MAINTANCE));
+        if (server.Operator.TakeRefusal() is { } wanted) return (null, wanted);
+        if (server.Operator.IsMaintenance) return (null, Refusal.Generic(LOGIN_ERRORS.MAINTANCE));
 
         var parameters = o.Object("p") ?? new SFSObject();
         var device = parameters.Text("deviceUniqueId") ?? "";

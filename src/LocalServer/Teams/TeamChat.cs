@@ -89,7 +89,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         if (team.Members.Count < 2) return CREATE_TEAM_AID_RESULT.NOT_ACTIVE;
         player.State<Reader>().Aid = new(Clock.EpochMs + Numbers.Every.Ms(), []);
-        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Write(player, member));
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, AidRequest(player, member));
         CountUnread(Teams.Members(team).Where(member => member != player));
         Asked?.Invoke(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
@@ -104,7 +104,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (!aid.Givers.Add(player.Id)) return SEND_TEAM_AID_RESULT.ALREADY_SENT;
 
         player.State<Reader>().Given++;
-        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, Count(other, aid, member));
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, AidProgress(other, aid, member));
         Server.Get<Belongings>().Give(player, Numbers.ForGiver);
         Server.Get<Missions>().Report(player, MissionType.SendAid, Numbers.Gift.Amount);
         var details = new SFSObject().PutInt("u", player.Id).PutInt("c", aid.Givers.Count);
@@ -123,7 +123,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         player.Send(TEAM_LOAD_CHAT_RESPONSE, new SFSObject()
             .PutArray("m", Server.State<Talk>(team.Id).Rows.Select(Write).ToSFSArray())
             .PutArray("a",
-                Teams.Members(team).Where(member => AidFor(member) != null).Select(member => Write(member, player)).ToSFSArray()));
+                Teams.Members(team).Where(member => AidFor(member) != null).Select(member => AidRequest(member, player)).ToSFSArray()));
     }
 
     void Add(Team team, Row row)
@@ -154,13 +154,15 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         return o.PutText("n", writer.Profile.Name).PutText("p", writer.Profile.Photo).PutInt("b", Badges.Of(writer));
     }
 
-    SFSObject Write(Player asker, Player reader)
+    /// <summary>As the reader sees it.</summary>
+    SFSObject AidRequest(Player asker, Player reader)
     {
         var aid = asker.State<Reader>().Aid!;
-        return Count(asker, aid, reader).PutText("n", asker.Profile.Name).PutText("p", asker.Profile.Photo).PutLong("f", aid.End);
+        return AidProgress(asker, aid, reader).PutText("n", asker.Profile.Name).PutText("p", asker.Profile.Photo).PutLong("f", aid.End);
     }
 
-    SFSObject Count(Player asker, Aid aid, Player reader) => new SFSObject().PutInt("u", asker.Id).PutInt("c", aid.Givers.Count)
+    /// <summary>How many have helped, and whether the reader still can.</summary>
+    SFSObject AidProgress(Player asker, Aid aid, Player reader) => new SFSObject().PutInt("u", asker.Id).PutInt("c", aid.Givers.Count)
         .PutBool("a", reader != asker && !aid.Givers.Contains(reader.Id) && aid.Givers.Count < Numbers.MostGivers);
 }
 

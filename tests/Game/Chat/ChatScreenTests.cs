@@ -54,7 +54,7 @@ public sealed class ChatScreenTests : WorldTest
     public void The_lines_of_an_open_chat_show_their_date_when_the_day_is_over()
     {
         var midnight = World.Start.UtcDateTime.Date.AddDays(2);
-        world.Server.Switches.AdvanceTo(midnight.AddMinutes(-3));
+        world.Server.Operator.AdvanceTo(midnight.AddMinutes(-3));
         var ada = world.Player.Restarts().InLobby().Presses("Chat");
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "hello");
         world.Wait(90);
@@ -72,7 +72,7 @@ public sealed class ChatScreenTests : WorldTest
     public void Who_is_muted_for_days_reads_for_how_many_hours()
     {
         var ada = world.Player.InLobby().Presses("Chat");
-        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromHours(51));
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromHours(51));
 
         ada.WaitsToRead("50:59:59");
     }
@@ -218,7 +218,7 @@ public sealed class ChatScreenTests : WorldTest
     public void A_muted_player_is_not_heard_until_the_countdown_has_ended()
     {
         var ada = world.Player.InLobby().Presses("Chat");
-        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
         ada.WaitsToRead("00:00:02").Do(() => new GlobalChatMessageRequest("sneaked", isMegaphoneMessage: false).Send());
         Assert.False(ada.CanPress("CHAT.WRITE"));
         ada.Writes("back").WaitsToRead("back");

@@ -143,7 +143,7 @@ public sealed class OpportunityChainTests
         using var world = new World();
         var (clock, days) = (world.Server.Clock, 7);
         var end = DateTimeOffset.FromUnixTimeMilliseconds(clock.EndOf(clock.Period(days), days));
-        world.Server.Switches.AdvanceTo(end.AddSeconds(-40));
+        world.Server.Operator.AdvanceTo(end.AddSeconds(-40));
 
         var ada = world.Player.Restarts().InLobby().Presses("Chain").ClaimsChainStep().WaitsToRead("OPPORTUNITY_CHAIN.NOT_ACTIVE").Waits(3);
 

@@ -298,7 +298,7 @@ public sealed class KnockoutMapTests : WorldTest
     void SkipToEnd(int secondsBefore)
     {
         var left = world.Server.Get<Tournament>().TimeLeft / 1000.0 - secondsBefore;
-        world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddSeconds(left).AddDays(left < 0 ? 7 : 0));
+        world.Server.Operator.AdvanceTo(world.Server.Clock.UtcNow.AddSeconds(left).AddDays(left < 0 ? 7 : 0));
     }
 
     void Change(Func<KnockoutNumbers, KnockoutNumbers> change) =>

@@ -186,7 +186,7 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     void SkipToEndOfDay() =>
-        world.Server.Switches.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
+        world.Server.Operator.AdvanceTo(world.Server.Clock.UtcNow.AddMilliseconds(world.Server.Clock.UntilTomorrow - 20_000));
 
     static int?[] BestInLobby(TestPlayer player) =>
         [.. player.The<MainLobbyLeaderboardComponent>().Object.AllInChildren<Photo>().Select(photo => photo.DbId)];

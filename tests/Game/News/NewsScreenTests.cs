@@ -62,7 +62,7 @@ public sealed class NewsScreenTests : WorldTest
     public void A_knockout_that_ends_while_its_news_is_open_no_longer_counts_down()
     {
         var clock = world.Server.Clock;
-        world.Server.Switches.AdvanceTo(clock.UtcNow.AddMilliseconds(clock.Until(clock.EndOf(clock.Period(7), 7)) - 20_000));
+        world.Server.Operator.AdvanceTo(clock.UtcNow.AddMilliseconds(clock.Until(clock.EndOf(clock.Period(7), 7)) - 20_000));
         var ada = world.Player.InLobby().Presses("News").Presses("News3").WaitsToRead("The knockout is on");
         Assert.Contains(ada.Texts, text => text.Contains("ends in 00:00:"));
 
@@ -149,7 +149,7 @@ public sealed class NewsScreenTests : WorldTest
     {
         using var world = new ServerWorld();
         var ada = world.SignIn();
-        world.Server.Switches.Run($"gift {ada.Player.Id} 1");
+        world.Server.Operator.Run($"gift {ada.Player.Id} 1");
 
         ada.Ask("readnewsfeed", new SFSObject().PutBool("readAll", true));
 

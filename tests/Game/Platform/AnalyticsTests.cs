@@ -129,7 +129,7 @@ public sealed class AnalyticsTests : IDisposable
             new World(client: new() { Prepare = () => Array.ForEach(echoes, echo => echo.AddListener(it => sent.Add(it.CMD))) });
 
         world.Player.InLobby().Waits(1);
-        world.Server.Switches.AdvanceTo(World.Start.AddDays(2));
+        world.Server.Operator.AdvanceTo(World.Start.AddDays(2));
         world.Player.Restarts().InLobby().Waits(1);
 
         Assert.Equal(["set_adjust_attribute", "setpushregistrationid"], sent.Order());

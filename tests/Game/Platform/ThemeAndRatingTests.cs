@@ -14,7 +14,7 @@ public sealed class ThemeAndRatingTests
     {
         var now = world.Server.Clock.UtcNow;
         var noon = new DateTimeOffset(now.Year, month, day, 12, 0, 0, TimeSpan.Zero);
-        world.Server.Switches.AdvanceTo(noon > now ? noon : noon.AddYears(1));
+        world.Server.Operator.AdvanceTo(noon > now ? noon : noon.AddYears(1));
         return world.Player.Restarts();
     }
 

@@ -37,10 +37,10 @@ public sealed class LoginScreenTests : WorldTest
     [InlineData("maintenance 10", "MAINTENANCE_MODE_TITLE")]
     public void A_refusal_says_why_and_leads_back_to_the_choice(string serverSwitch, string title)
     {
-        world.Server.Switches.Run(serverSwitch);
+        world.Server.Operator.Run(serverSwitch);
 
         Player.Presses("LOGIN.GUEST").WaitsToRead(title).Presses("Ok");
-        world.Server.Switches.EndMaintenance();
+        world.Server.Operator.EndMaintenance();
 
         Player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
     }
@@ -58,7 +58,7 @@ public sealed class LoginScreenTests : WorldTest
     [Fact]
     public void A_refusal_is_told_also_to_a_player_who_is_being_asked_whether_to_quit()
     {
-        world.Server.Switches.Run("refuse 4");
+        world.Server.Operator.Run("refuse 4");
 
         Player.Presses("LOGIN.GUEST").Hits(Key.Escape).WaitsToRead("USER_IS_BANNED_TITLE");
     }
@@ -107,7 +107,7 @@ public sealed class LoginScreenTests : WorldTest
     {
         CutConnection();
         world.IsWebDown = false;
-        world.Server.Switches.Run("maintenance 10");
+        world.Server.Operator.Run("maintenance 10");
 
         Player.WaitsFor(Menus.Login, most: 5).WaitsToRead("MAINTENANCE_MODE_TITLE");
     }

@@ -54,7 +54,7 @@ public sealed class SignInTests : WorldTest
     [InlineData(106, LOGIN_ERRORS.SERVER_BUSY)]
     public void A_refused_player_is_told_why(int code, LOGIN_ERRORS error)
     {
-        world.Server.Switches.Run($"refuse {code}");
+        world.Server.Operator.Run($"refuse {code}");
 
         Player.SignIn();
         world.Wait(1);
@@ -69,7 +69,7 @@ public sealed class SignInTests : WorldTest
     {
         List<string> log = [];
         using var server = new World(options: new() { Log = log.Add });
-        server.Server.Switches.Run("refuse 106");
+        server.Server.Operator.Run("refuse 106");
 
         server.Player.SignIn();
 
@@ -113,7 +113,7 @@ public sealed class SignInTests : WorldTest
     {
         Player.SignIn();
         Lose("drop");
-        world.Server.Switches.Run("refuse 106");
+        world.Server.Operator.Run("refuse 106");
 
         Reconnect();
         Assert.EndsWith("SERVER_BUSY", Player.Story);
@@ -202,7 +202,7 @@ public sealed class SignInTests : WorldTest
     [Fact]
     public void Nobody_connects_during_maintenance()
     {
-        world.Server.Switches.StartMaintenance(TimeSpan.FromMinutes(10));
+        world.Server.Operator.StartMaintenance(TimeSpan.FromMinutes(10));
 
         Player.SignIn();
 
@@ -277,7 +277,7 @@ public sealed class SignInTests : WorldTest
     public void A_token_that_stays_invalid_is_told_after_the_second_try()
     {
         var refusal = Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID);
-        var facebook = new Facebook { LoggedIn = () => world.Server.Switches.RefuseNext(refusal) };
+        var facebook = new Facebook { LoggedIn = () => world.Server.Operator.RefuseNext(refusal) };
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
 
         Player.SignIn(LOGIN_TYPES.FACEBOOK);
@@ -291,7 +291,7 @@ public sealed class SignInTests : WorldTest
     {
         var facebook = new Facebook();
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(facebook)));
-        world.Server.Switches.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+        world.Server.Operator.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
 
         Player.SignIn(LOGIN_TYPES.FACEBOOK);
 

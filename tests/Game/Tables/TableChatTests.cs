@@ -76,7 +76,7 @@ public sealed class TableChatTests
         Assert.True(Shows(ada, "Not so fast"));
         ada.Waits(2.5).Hits(Key.Enter);
 
-        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromMinutes(1));
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromMinutes(1));
         ada.Waits(2.5).Do(new PublicChatRequest("three").Send).Waits(0.3);
         Assert.True(Shows(ada, "You've been muted"));
         Assert.Equal(["one", "two"], bora.Ask(() => GameManager.PublicChatController!.TextMessages

@@ -47,7 +47,7 @@ public sealed class TableVoiceTests : WorldTest
     public void The_microphone_closes_when_the_server_mutes_the_player_or_nobody_is_left_to_hear()
     {
         SitTogether();
-        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
         world.Until(() => !adas.IsMicrophoneOpen);
         world.Wait(3);
         world.Until(() => adas.IsMicrophoneOpen);

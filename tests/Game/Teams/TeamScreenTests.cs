@@ -39,7 +39,7 @@ public sealed class TeamScreenTests
     {
         var world = new World(start: World.Noon);
         var end = world.Server.Clock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
-        world.Server.Switches.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
+        world.Server.Operator.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
         world.Player.Restarts();
         return world;
     }
@@ -654,7 +654,7 @@ public sealed class TeamScreenTests
         using var world = new World();
         var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5);
 
-        world.Server.Switches.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromSeconds(3));
 
         Assert.False(ada.WaitsToRead("00:00:02").CanPress("CHAT.WRITE"));
         ada.Writes("back").WaitsToRead("back");

@@ -184,7 +184,7 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     public void A_guide_to_the_chat_gives_way_when_the_player_is_muted()
     {
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand();
-        world.Server.Switches.Mute(Ada.OnServer, TimeSpan.FromMinutes(5));
+        world.Server.Operator.Mute(Ada.OnServer, TimeSpan.FromMinutes(5));
 
         Assert.Null(Ada.Waits(0.5).Tutorial);
         Assert.Equal(TUTORIAL_STATES.NOT_COMPLETED, StateOf(GLOBAL_CHAT));

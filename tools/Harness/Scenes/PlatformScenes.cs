@@ -53,7 +53,7 @@ sealed class PlatformScenes : IScenes
 
     static TestPlayer InWinter(TestPlayer player)
     {
-        player.World.Server.Switches.AdvanceTo(World.Start.AddDays(20));
+        player.World.Server.Operator.AdvanceTo(World.Start.AddDays(20));
         return player.Restarts();
     }
 }

@@ -12,7 +12,7 @@ sealed class SignInScenes : IScenes
         }),
         new("Login-maintenance", player =>
         {
-            player.World.Server.Switches.StartMaintenance(TimeSpan.FromMinutes(30));
+            player.World.Server.Operator.StartMaintenance(TimeSpan.FromMinutes(30));
             player.Presses("LOGIN.GUEST").WaitsFor(Menus.InfoBox);
         }),
         new("Reconnect", player => Cut(player).WaitsFor(Menus.Reconnect)),

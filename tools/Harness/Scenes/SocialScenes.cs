@@ -57,7 +57,7 @@ sealed class SocialScenes : IScenes
             .Writes("Herkese selam, Batak masasına dördüncü arıyoruz. Gelen var mı? 🙂")),
         new("GlobalChat-megaphone", player => Megaphone(player).Presses("MEGAPHONE_MESSAGE.SEND")),
         new("GlobalChat-muted", player =>
-            player.World.Server.Switches.Mute(player.InLobby().Presses("Chat").OnServer, TimeSpan.FromHours(1))),
+            player.World.Server.Operator.Mute(player.InLobby().Presses("Chat").OnServer, TimeSpan.FromHours(1))),
         new("GlobalChat-unlinked", player => player.InLobbyUnlinked().Presses("Chat")),
         new("MegaphoneMessage", player => Megaphone(player)),
     ];

@@ -7,7 +7,7 @@ public static class NewsSteps
         /// <summary>Has the server's operator type a line, and waits for what comes of it.</summary>
         public TestPlayer Hears(string line)
         {
-            player.World.Server.Switches.Run(line);
+            player.World.Server.Operator.Run(line);
             return player.Waits(0.2);
         }
 

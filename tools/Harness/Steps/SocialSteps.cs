@@ -40,7 +40,7 @@ public static class SocialSteps
         {
             var server = player.World.Server;
             player.OnServer.Disconnect(null);
-            server.Switches.AdvanceTo(server.Clock.UtcNow.AddDays(days));
+            server.Operator.AdvanceTo(server.Clock.UtcNow.AddDays(days));
             return player.Restarts().InLobby();
         }
 

@@ -120,7 +120,8 @@ public static partial class Localization
                 place = file;
                 // Of a stream it passes over the byte-order mark that some editors write.
                 using var json = JsonDocument.Parse(new MemoryStream(engine.Resources.Bytes(file)!));
-                foreach (var text in json.RootElement.GetProperty("data").EnumerateObject()) texts[text.Name] = text.Value.ToString();
+                if (!json.RootElement.TryGetProperty("data", out var data)) throw new JsonException("Its texts must stand in \"data\"");
+                foreach (var text in data.EnumerateObject()) texts[text.Name] = text.Value.ToString();
             }
             if (texts.Count > 0) return texts;
             engine.Log.Error($"{code} not found in Resources!");

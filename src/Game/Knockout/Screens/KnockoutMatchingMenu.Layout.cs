@@ -5,7 +5,7 @@ namespace Tarvo.Game.Knockout.Screens;
 partial class KnockoutMatchingMenu
 {
     /// <summary>By seat; the first is the player's.</summary>
-    readonly UserMatchData[] profiles = [new(Palette.Gold), new(Color.White), new(Color.White), new(Color.White)];
+    readonly SeatView[] seats = [new(Palette.Gold), new(Color.White), new(Color.White), new(Color.White)];
 
     Label stage = null!, headline = null!;
     Button leaveBtn = null!;
@@ -17,14 +17,14 @@ partial class KnockoutMatchingMenu
         stage = Title("", 34, Palette.Gold, TextAlign.Center),
         headline = Title("", 54, align: TextAlign.Center),
         Space(16),
-        Row(profiles[0], Title(T("KNOCKOUT.MATCHING.VERSUS"), 72, Palette.Orange).Over(DeepShadow), profiles[1], profiles[2], profiles[3])
+        Row(seats[0], Title(T("KNOCKOUT.MATCHING.VERSUS"), 72, Palette.Orange).Over(DeepShadow), seats[1], seats[2], seats[3])
             .Gaps(36).Centered(),
         Space(16),
         Group(leaveBtn = Button(Plates.Red, T("CANCEL")).Named("Leave").Fill().OnClick(ReturnPreviousMenu)).Sized(320, 84)
     ).Gaps(16).Centered().AtCenter());
 
     /// <summary>One seat of the coming table.</summary>
-    sealed class UserMatchData(Color ring) : View
+    sealed class SeatView(Color ring) : View
     {
         Photo photo = null!;
         Label name = null!;

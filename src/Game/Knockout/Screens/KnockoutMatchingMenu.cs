@@ -34,13 +34,13 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         Listen(ServerChannels.OnJoinRoomError, OnNoTable);
         Listen(SignInChannels.AuthFlowFinish, OnReconnected);
-        var seats = GameInspectorElements.PlayersByCount(GameUtils.PlayerCountByGame(OnlineSettings.KnockoutConfig.GameType));
-        foreach (var (seat, slot) in profiles.Index())
+        var taken = GameInspectorElements.PlayersByCount(GameUtils.PlayerCountByGame(OnlineSettings.KnockoutConfig.GameType));
+        foreach (var (place, seat) in seats.Index())
         {
-            slot.Object.SetActive(seats.Contains(seat));
-            slot.ShowSearching();
+            seat.Object.SetActive(taken.Contains(place));
+            seat.ShowSearching();
         }
-        profiles[0].Show(Account.Name, Account.ProfilePhoto);
+        seats[0].Show(Account.Name, Account.ProfilePhoto);
         stage.Words = T("KNOCKOUT.STAGE", Account.Knockout?.KnockoutIndex + 1, Account.Knockout?.StageCount);
         headline.Words = T("KNOCKOUT.MATCHING.SEARCHING");
         Enter(Phase.Searching, WaitToSendJoinRequest, JoinQueue);
@@ -115,10 +115,10 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Enter(Phase.Matched, TablePatience, OnNoTable);
         if (e.Profiles.Length == 0) return;
         var own = Math.Max(0, Array.FindIndex(e.Profiles, profile => profile.DbId == Account.DbId));
-        foreach (var (index, slot) in profiles.Where(slot => slot.Object.ActiveSelf).Index())
+        foreach (var (index, seat) in seats.Where(seat => seat.Object.ActiveSelf).Index())
         {
             var profile = e.Profiles[(own + index) % e.Profiles.Length];
-            slot.Show(profile.Name ?? "", profile.PhotoUrl);
+            seat.Show(profile.Name ?? "", profile.PhotoUrl);
         }
     }
 

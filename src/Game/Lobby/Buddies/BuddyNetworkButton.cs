@@ -46,7 +46,7 @@ sealed class BuddyNetworkButton : BaseTarvoMonoBehaviour
 
     void ShowPermission(bool isGranted) => btnStateUpdater.SetState(isGranted ? BTN_STATES.INVITE : BTN_STATES.NEED_PERMISSION);
 
-    // The two keys are crossed in the language tables as well.
+    // The names of the keys are crossed: the text of "TITLE" is the message, and that of "MESSAGE" the title.
     static void OnInviteBtnClicked()
     {
         var app = Localization.GetText("APP_NAME");

@@ -12,7 +12,7 @@ public sealed class ReportUserMenu : BaseOfMenu
 
     readonly Dictionary<REPORT_REASONS, Toggle> toggles = reasons.ToDictionary(it => it, it => CheckBox(T($"REPORT_USER.{it}")));
     TextInput otherInputField = null!;
-    CustomButton blockButton = null!;
+    CustomButton reportButton = null!;
     int dbId;
 
     REPORT_REASONS[] Chosen => Array.FindAll(reasons, reason => toggles[reason].IsOn);
@@ -23,7 +23,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         otherInputField = TextArea(T("REPORT_USER.COMMENT"), LongestComment).Sized(height: 170);
         otherInputField.Changed += text => toggles[Others].IsOn = text != "";
         var send = WideButton(Plates.Red, Icons.Flag, T("REPORT_USER.SEND")).OnClick(OnReportBtnClicked);
-        blockButton = send.Object.Add(new CustomButton(send, isClickableOnDisable: true));
+        reportButton = send.Object.Add(new CustomButton(send, isClickableOnDisable: true));
         return Dialog(T("REPORT_USER.TITLE"), 900, Column([.. reasons.Select(Part (reason) => toggles[reason])]), otherInputField, send);
     }
 
@@ -35,7 +35,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         UpdateButton();
     }
 
-    void UpdateButton() => blockButton.Interactable = Chosen.Length > 0;
+    void UpdateButton() => reportButton.Interactable = Chosen.Length > 0;
 
     void OnReportBtnClicked()
     {

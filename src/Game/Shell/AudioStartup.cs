@@ -2,13 +2,11 @@ using Tarvo.Game.Account;
 
 namespace Tarvo.Game.Shell;
 
-/// <summary>Lends the texts their pictures, and ties sound and music to the player's switches.</summary>
-sealed class ArtStartup : Startup
+/// <summary>Ties sound and music to the player's switches.</summary>
+sealed class AudioStartup : Startup
 {
     public override void Run()
     {
-        TextPictures.AddTo(GameEngine.Current.Stage.SmallPictures);
-
         // A window that was put away still tells of the player's turn, but makes no music.
         AudioManager.Obey(
             () => UserAppSettings.Sound && !GameManager.IsApplicationQuit,

@@ -8,7 +8,7 @@ namespace Tarvo.LocalServer;
 /// What lasts: players, and typed state by owner. Owner 0 is the server itself. A state is written whole whenever it has
 /// changed, so what players can make long has a part for each thing that it is about. Only <see cref="Save"/> writes: all or nothing.
 /// </summary>
-sealed class Store : IDisposable
+sealed class Storage : IDisposable
 {
     const int FirstPlayerId = 1001;
 
@@ -35,7 +35,7 @@ sealed class Store : IDisposable
         public string Name => (Kind.DeclaringType == null ? "" : $"{Kind.DeclaringType.Name}.") + Kind.Name + (Part == 0 ? "" : $" {Part}");
     }
 
-    public Store(ServerOptions server)
+    public Storage(ServerOptions server)
     {
         log = server.Log;
         (Database, TroubleAtStart) = DataFile.Open(server);

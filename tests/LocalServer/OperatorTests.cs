@@ -5,7 +5,7 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.LocalServer;
 
-public sealed class SwitchesTests : IDisposable
+public sealed class OperatorTests : IDisposable
 {
     readonly World world = new();
 
@@ -17,7 +17,7 @@ public sealed class SwitchesTests : IDisposable
         var player = world.Player.InLobby().OnServer;
 
         foreach (var (what, amount) in new[] { ("level", 9), ("chips", 40), ("money", 2), ("mute", 5), ("chips", -1) })
-            world.Server.Switches.Run(FormattableString.Invariant($"{what} {player.Id} {amount}"));
+            world.Server.Operator.Run(FormattableString.Invariant($"{what} {player.Id} {amount}"));
         world.Wait(0.2);
 
         Assert.Equal((9, 40, 2), (player.Profile.Level, player.Profile.Chips, player.Profile.Money));
@@ -46,11 +46,11 @@ public sealed class SwitchesTests : IDisposable
 
         Assert.Equal(
             $"{ada.OnServer.Id} (ada@example.org) on Connection: The ace is gone\n{ada.OnServer.Id} gives 4 stars: I like it",
-            world.Server.Switches.Run("letters"));
+            world.Server.Operator.Run("letters"));
 
         ada.Presses("DELETE_USER.REASON.DEALING").Presses("DELETE_USER.COMMENT").Types("Bye").Presses("DELETE_USER.DELETE").Waits(1);
 
-        Assert.Equal("Somebody left (cards): Bye", world.Server.Switches.Run("letters"));
+        Assert.Equal("Somebody left (cards): Bye", world.Server.Operator.Run("letters"));
     }
 
     [Fact]
@@ -61,7 +61,7 @@ public sealed class SwitchesTests : IDisposable
 
         ada.Presses("Settings").FillsContactForm("ada@example.org", "Second").Presses("CONTACT_US.SEND").Waits(1);
 
-        Assert.EndsWith("First", world.Server.Switches.Run("letters"));
+        Assert.EndsWith("First", world.Server.Operator.Run("letters"));
     }
 
     [Fact]
@@ -76,7 +76,7 @@ public sealed class SwitchesTests : IDisposable
 
     [Fact]
     public void A_computer_player_cannot_be_sent_out() =>
-        Assert.DoesNotContain("is out", world.Server.Switches.Run($"kick {world.Server.Players.Computers.First().Id}"));
+        Assert.DoesNotContain("is out", world.Server.Operator.Run($"kick {world.Server.Players.Computers.First().Id}"));
 
     [Theory]
     [InlineData("downtime in 5")]

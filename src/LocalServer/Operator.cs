@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tarvo.LocalServer;
 
 /// <summary>What an operator, a test or a curious person can do to the players. <see cref="Run(string)"/> takes it as typed text.</summary>
-public sealed partial class Switches : Feature
+public sealed partial class Operator : Feature
 {
     const string Help = """
         players                 who is here, and who of them is in a game
@@ -28,7 +28,7 @@ public sealed partial class Switches : Feature
     DateTimeOffset? maintenanceEnd;
     Refusal? refusal;
 
-    public Switches() => changes = new()
+    public Operator() => changes = new()
     {
         ["level"] = (player, level) => Set(player, level: int.CreateSaturating(level)),
         ["chips"] = (player, chips) => Set(player, chips: chips),

@@ -1,7 +1,7 @@
 namespace Tarvo.LocalServer;
 
 // What an operator tells the players. Those who are away find the news at their next sign-in.
-partial class Switches
+partial class Operator
 {
     static readonly Dictionary<string, Post> postKinds = new()
     {
