@@ -11,7 +11,7 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
     public const double StartCountdown = 5;
-    public const double BetweenGames = 12;
+    public const double BetweenGames = 8;
 
     public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
 
