@@ -11,7 +11,7 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
     public const double StartCountdown = 5;
-    public const double BetweenGames = 12;
+    public const double BetweenGames = 8;
 
     public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
 
@@ -69,6 +69,7 @@ static class Pace
             // Only who begins a round of Okey throws before drawing, and has a whole rack to sort.
             PLAY_CARD when moves.Bool("canPlayCard") && moves.Int("countdown") == Ms(Turn(GAME_TYPES.OKEY_CLASSIC)) => (2, 6),
             SELECT_BLIND_NIL => (0.2, 0.6), // the same seat goes on to think about its bid
+            SELECT_BID => (0.5, 1.8), // an auction goes round the table more than once, and there is nothing else to see
             PLAY_CARD => moves.Ints("playableCards") is { Length: 1 } ? (0.3, 0.8) : (0.5, 2.2),
             TAKE_CARD_FROM_DECK => (0.4, 1.4),
             TAKE_CARD_FROM_PLAYER => (0.7, 2.4),

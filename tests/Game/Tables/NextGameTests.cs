@@ -13,7 +13,7 @@ namespace Tarvo.Tests.Game.Tables;
 public sealed class NextGameTests() : WorldTest(new(players: 2))
 {
     const string Stake = "100";
-    const double UntilStart = 17;
+    const int UntilStart = 13;
 
     TestPlayer Ada => world.Players[0];
     TestPlayer Eve => world.Players[1];
@@ -26,11 +26,11 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     {
         var player = Ada.JoinsTable(game).HurriesToEnd().Waits(0.5);
         var chips = player.OnServer.Profile.Chips;
-        Assert.True(Tells(player, "RESULT.NEXT_GAME_IN", 17) && Tells(player, "STAKE.PLAYER", Stake), $"{player}");
+        Assert.True(Tells(player, "RESULT.NEXT_GAME_IN", UntilStart) && Tells(player, "STAKE.PLAYER", Stake), $"{player}");
 
         if (button != "nothing") player.Presses(button);
         player.Waits(3);
-        if (price > 0) Assert.True(player.Reads("RESULT.NEXT_GAME_IN", 13) || player.Reads("RESULT.NEXT_GAME_IN", 14), $"{player}");
+        if (price > 0) Assert.True(player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 4) || player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 3), $"{player}");
         player.Waits(UntilStart - 5);
         Assert.Equal(chips, player.OnServer.Profile.Chips);
         Assert.Equal(price > 0, player.Reads("STAKE.PLAYER", Stake));

@@ -143,6 +143,15 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void A_press_between_two_tiles_takes_one_of_them()
+    {
+        var between = (Begin().PlaceOfTile(Id("B5")) + Player.PlaceOfTile(Id("B6"))) / 2;
+
+        Player.Drags(between, Player.PlaceOfSlot(new(1, 16))).Waits(0.6);
+        Assert.Contains(Arrangement[^1], new int?[] { Id("B5"), Id("B6") });
+    }
+
+    [Fact]
     public void Going_back_undoes_a_sort_but_not_after_the_server_has_thrown_a_tile()
     {
         Begin().DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 16)));

@@ -89,7 +89,7 @@ public class ScoreTests
     public void The_result_stays_until_the_table_prepares_the_next_game_which_starts_from_nothing()
     {
         using var world = new World();
-        var ada = world.Player.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd().Waits(8);
+        var ada = world.Player.JoinsTable(GAME_TYPES.DISCARD).HurriesToEnd().Waits(6);
         Assert.True(ada.Sees(Menus.GameResult));
 
         ada.WaitsToRead("GAME_START.STARTING", 3);

@@ -5,8 +5,8 @@ namespace Tarvo.Game.Tables.Batak;
 // What a round and the game have brought stands on the seats, in the place of the bids.
 partial class BatakGame
 {
-    /// <summary>Seconds; they are over before the next auction can begin.</summary>
-    const double RoundScoreTime = 2.6;
+    /// <summary>Seconds; they are over before the next cards are dealt.</summary>
+    const double RoundScoreTime = 2.3;
 
     static readonly Color WinnerColor = Color.Hex("#0C8F58"), LoserColor = Palette.RedSuit;
 

@@ -20,7 +20,9 @@ public sealed class BatakInputControl : CardBaseInputControl
         if (!card.CanPlay || SelectionSlots is not { } slots)
         {
             Batak.ExplainRefusal(card);
-            return base.ContinueToClick(card);
+            var isTaken = base.ContinueToClick(card);
+            if (isTaken) Batak.BatakInspectorElements.TurnHint.Hide(); // the lifted card would cut it in two
+            return isTaken;
         }
         if (slots.Remove(card) || slots.PutFirstEmptyCell(card))
         {

@@ -15,6 +15,9 @@ public sealed partial class CardActor : Graphic
     /// <summary>Seconds for which a drawn tile may stay unknown before it says that it waits.</summary>
     const double LoadingDelay = 0.5;
 
+    /// <summary>Tiles stand a little apart, but a press between two is meant for one of them.</summary>
+    const float Margin = 2;
+
     ConfigByGame config = new(Vector2.Zero, 0);
     Routine? loadingRoutine;
 
@@ -104,7 +107,7 @@ public sealed partial class CardActor : Graphic
 
     /// <summary>A lifted card is also met where it lay, so that the second click of two doesn't miss it.</summary>
     public override bool Contains(Vector2 world) => !IsBeingDealt && !isOutOfReach
-        && (base.Contains(world) || isSelected && base.Contains(world + Rect.Parent!.ToWorld(Lift) - Rect.Parent.ToWorld(Vector2.Zero)));
+        && (IsAt(world) || isSelected && IsAt(world + Rect.Parent!.ToWorld(Lift) - Rect.Parent.ToWorld(Vector2.Zero)));
 
     protected override void OnEnable() => CardPackController.OnCardDeckProgressComplete.AddListener(OnPackChanged);
 
@@ -115,6 +118,12 @@ public sealed partial class CardActor : Graphic
         GameManager.CurrentGame?.RemoveCardInUse(this);
         if (!Object.ActiveSelf && !IsDestroyed) FadeAway();
         Id = CARD_BACK;
+    }
+
+    bool IsAt(Vector2 world)
+    {
+        var beyond = Vector2.Abs(Rect.ToLocal(world) - Rect.Min - Rect.Size / 2) - Rect.Size / 2;
+        return beyond.X <= Margin && beyond.Y <= Margin;
     }
 
     /// <summary>A card that is put away is seen for a moment longer, so that a table isn't empty from one frame to the next.</summary>
