@@ -168,6 +168,17 @@ public sealed class TableChatTests
         Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
     }
 
+    [Fact]
+    public void Whoever_turns_the_chat_on_can_write_at_once()
+    {
+        using var world = new World();
+        var player = world.Player.Switches("showChat").JoinsTable(GAME_TYPES.SOLO).Presses("TableChat");
+
+        player.Presses("TABLE_CHAT.TURN_ON").Types("hello").Hits(Key.Enter).Waits(0.3);
+
+        Assert.True(Shows(player, ": hello"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
