@@ -137,6 +137,17 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void The_words_of_a_spectator_appear_with_the_name()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.JoinsTable(GAME_TYPES.SOLO), world.Players[1]);
+
+        bora.Follows(ada).SaysAtTable("well played");
+
+        Assert.True(Shows(ada, "well played") && Shows(ada, bora.OnServer.Profile.Name));
+    }
+
+    [Fact]
     public void What_would_appear_under_the_open_chat_appears_beside_it()
     {
         using var world = new World(players: 2);
