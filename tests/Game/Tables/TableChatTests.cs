@@ -137,6 +137,17 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void The_words_of_a_spectator_appear_with_the_name()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.JoinsTable(GAME_TYPES.SOLO), world.Players[1]);
+
+        bora.Follows(ada).SaysAtTable("well played");
+
+        Assert.True(Shows(ada, "well played") && Shows(ada, bora.OnServer.Profile.Name));
+    }
+
+    [Fact]
     public void What_would_appear_under_the_open_chat_appears_beside_it()
     {
         using var world = new World(players: 2);
@@ -166,6 +177,17 @@ public sealed class TableChatTests
         ada.Waits(3).Presses("TableChat").Presses("TABLE_CHAT.TURN_CHAT_OFF").Hits(Key.Escape);
         bora.SaysAtTable("anybody there?");
         Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
+    }
+
+    [Fact]
+    public void Whoever_turns_the_chat_on_can_write_at_once()
+    {
+        using var world = new World();
+        var player = world.Player.Switches("showChat").JoinsTable(GAME_TYPES.SOLO).Presses("TableChat");
+
+        player.Presses("TABLE_CHAT.TURN_ON").Types("hello").Hits(Key.Enter).Waits(0.3);
+
+        Assert.True(Shows(player, ": hello"));
     }
 
     [Theory]

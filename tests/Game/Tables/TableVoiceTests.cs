@@ -70,6 +70,15 @@ public sealed class TableVoiceTests : WorldTest
         Assert.False(boras.IsMicrophoneOpen);
     }
 
+    [Fact]
+    public void Voice_chat_is_no_longer_new_once_its_key_was_pressed()
+    {
+        SitTogether();
+        Assert.True(ada.Reads("FEATURE.NEW"));
+
+        Assert.False(ada.Presses("Voice").Reads("FEATURE.NEW"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

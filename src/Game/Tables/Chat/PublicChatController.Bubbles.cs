@@ -11,7 +11,7 @@ partial class PublicChatController
     /// <summary>The width of a bubble, as a share of the window's.</summary>
     const float BubbleShare = 0.17f;
 
-    /// <summary>Where spectators speak.</summary>
+    /// <summary>Where spectators speak. It names them.</summary>
     public PublicChatItem? SpectatorChatItem { get; init; }
 
     /// <summary>Where everybody speaks whose own place is out of sight. It names them.</summary>
@@ -33,9 +33,9 @@ partial class PublicChatController
     {
         var user = RoomParser.MyCurrentRoomUserList.Find(user => new UserParser(user).DbId == line.SenderDbId);
         var bubble = PlaceOf(line, user);
-        if (bubble == null || FadedChatItem == null || IsInSight(bubble)) return bubble;
-        FadedChatItem.Speaker = new UserParser(user).Name.InSentence();
-        return FadedChatItem;
+        if (bubble != null && FadedChatItem != null && !IsInSight(bubble)) bubble = FadedChatItem;
+        if (bubble == FadedChatItem || bubble == SpectatorChatItem) bubble?.Speaker = new UserParser(user).Name.InSentence();
+        return bubble;
     }
 
     /// <summary>It isn't where the seat is faded out, or under the open chat.</summary>

@@ -29,6 +29,7 @@ public sealed class VoiceChatButton : View
 
     static void OnVoiceSettingBtnClicked()
     {
+        NewFeatureTag.SetNotNew(NewFeatureTag.NEW_FEATURES.VOICE_CHAT);
         if (!TableVoiceController.AnyState(Place) && Status == VOICE_CHAT_STATUS.READY)
             UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, false, true, Place);
     }

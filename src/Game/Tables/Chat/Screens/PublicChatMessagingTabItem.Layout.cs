@@ -54,10 +54,10 @@ partial class PublicChatMessagingTabItem
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED"),
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED_THIS_GAME",
                 Button(Plates.Blue, T("TABLE_CHAT.USE_EMOJI"), 24).OnClick(OnClickUseEmoji)),
-            Notice(Icons.MessageOffOutline, "TABLE_CHAT.CHAT_OFF", ActivateButton()),
+            Notice(Icons.MessageOffOutline, "TABLE_CHAT.CHAT_OFF", ActivateButton().OnClick(FocusInput)),
             Notice(Icons.LinkVariant, "TABLE_CHAT.LINK_FIRST", LinkButton()),
             Notice(Icons.Lock, "TABLE_CHAT.LOCKED_FOR_MATCHING"),
-            Notice(Icons.MessageOffOutline, "TABLE_CHAT.CHAT_OFF_AT_RACE", ActivateButton()));
+            Notice(Icons.MessageOffOutline, "TABLE_CHAT.CHAT_OFF_AT_RACE", ActivateButton().OnClick(FocusInput)));
         return footerUpdater.Stack();
     }
 
