@@ -263,6 +263,16 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void An_emptied_search_shows_everybody_again()
+    {
+        ada.BefriendsComputers(3).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("x").Hits(Key.Enter).WaitsToRead("SOCIALIZING.NO_MATCH");
+
+        ada.Hits(Key.Backspace).Hits(Key.Enter).Waits(0.3);
+
+        Assert.Equal(4, Listed<BuddyListItem>().Length);
+    }
+
+    [Fact]
     public void Gifts_are_collected_once_and_answered_whether_by_row_or_for_everybody()
     {
         Player[] friends = [Away("One", 1), Away("Two", 2), Away("Three", 3)];
