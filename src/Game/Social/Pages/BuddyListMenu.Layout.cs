@@ -34,8 +34,8 @@ partial class BuddyListMenu
     RowLayout Tools()
     {
         var filter = new BuddiesFilter(() => lastChosenBuddySource, OnFilterChange);
-        filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").With(filterMark = Badge()).With(filter)
-            .OnClick(filter.Toggle);
+        filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").Hinted(T("SOCIALIZING.FILTER"))
+            .With(filterMark = Badge()).With(filter).OnClick(filter.Toggle);
         filterMark.HasNumber = false;
         refreshBtn = Button(Plates.Quiet, Icons.Refresh).Hinted(T("SOCIALIZING.REFRESH")).OnClick(OnRefreshBtnClicked);
         sendToAllBtn = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
