@@ -40,7 +40,7 @@ public abstract class SearchBase(Words purpose) : View
         InputField = Input(purpose, 26).Sized(height: 72).Grow();
         InputField.Limit = LongestText;
         InputField.Changed += OnInputValueChanged;
-        InputField.Submitted += _ => Search();
+        InputField.Submitted += _ => Submit();
         clear = Button(Plates.Quiet, Icons.Close).Named("ClearSearch").Hidden().OnClick(() => DeleteSearchText(isCallMenuFunct: true));
         uiUpdater = new(
             Spinner().AtCenter(0, 0, 48, 48),
@@ -50,7 +50,14 @@ public abstract class SearchBase(Words purpose) : View
 
     void OnSearchBtnClicked()
     {
-        if (InputField.Text == "") InputField.Focus();
+        if (InputField.Text == "" && LastSearch == "") InputField.Focus();
+        else Submit();
+    }
+
+    /// <summary>Whoever has emptied the field wants to see everything again.</summary>
+    void Submit()
+    {
+        if (InputField.Text == "" && LastSearch != "") DeleteSearchText(isCallMenuFunct: true);
         else Search();
     }
 }

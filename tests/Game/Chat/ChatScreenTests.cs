@@ -265,6 +265,17 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_is_muted_over_the_open_megaphone_is_not_told_that_the_line_is_out()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("MegaphoneBtn").Waits(0.3).Types("herkese");
+        world.Server.Operator.Mute(ada.OnServer, TimeSpan.FromHours(1));
+
+        ada.Waits(0.2).Presses("MEGAPHONE_MESSAGE.SEND").Waits(0.5);
+
+        Assert.False(ada.Reads("MEGAPHONE_MESSAGE.SENT_INFO") || ada.Sees(Menus.MegaphoneMessage));
+    }
+
+    [Fact]
     public void A_line_right_after_the_megaphone_is_heard_too()
     {
         var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");

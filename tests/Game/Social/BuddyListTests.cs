@@ -263,6 +263,16 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void An_emptied_search_shows_everybody_again()
+    {
+        ada.BefriendsComputers(3).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("x").Hits(Key.Enter).WaitsToRead("SOCIALIZING.NO_MATCH");
+
+        ada.Hits(Key.Backspace).Hits(Key.Enter).Waits(0.3);
+
+        Assert.Equal(4, Listed<BuddyListItem>().Length);
+    }
+
+    [Fact]
     public void Gifts_are_collected_once_and_answered_whether_by_row_or_for_everybody()
     {
         Player[] friends = [Away("One", 1), Away("Two", 2), Away("Three", 3)];
@@ -378,7 +388,12 @@ public sealed class BuddyListTests : WorldTest
     {
         var asker = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);
         world.Server.Get<FriendRequests>().Ask(asker, ada.OnServer);
-        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Presses("SOCIALIZING.ACCEPT").Waits(0.3);
+        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).WaitsToRead(asker.Profile.Name);
+        world.Network.Delay = 1;
+
+        ada.Presses("SOCIALIZING.ACCEPT").Waits(0.3);
+        Assert.Equal(2, ada.All<Button>().Count(button => button.Object.Name == "MINI_PROFILE.ADD_BUDDY" && button.Interactable));
+        ada.Waits(2);
         Assert.Equal(asker.Id, ada.All<RecentPlayedItem>().Single(row => row.TarvoBuddyArg != null).DbId);
 
         ada.Presses("MINI_PROFILE.ADD_BUDDY");

@@ -109,6 +109,15 @@ public sealed class ProfileTests
         Assert.Equal(1, bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
     }
 
+    [Theory]
+    [InlineData("Crest")]
+    [InlineData("MINI_PROFILE.SHOW_TEAM")]
+    public void A_player_s_team_opens_from_the_profile(string name)
+    {
+        using var world = new World();
+        world.Player.InLobby().LooksAt(world.Player.Computer(0)).Presses(name).WaitsFor(Menus.TeamView);
+    }
+
     [Fact]
     public void A_chosen_avatar_is_worn_also_when_the_window_is_closed_over_the_avatars()
     {

@@ -48,6 +48,16 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
     }
 
+    [Fact]
+    public void A_press_on_whom_the_player_compares_with_lets_them_choose_another()
+    {
+        Ada.InLobby().BefriendsComputers(2).Opens(Menus.Statistics, new StatisticsMenu.Args(Ada.Computer(0).Id));
+
+        Ada.Presses("Statistics/Elif").Presses("ChooseBuddy/Deniz").WaitsToRead("STATISTICS.WIN_RATE");
+
+        Assert.True(Ada.CanPress("Statistics/Deniz"));
+    }
+
     /// <summary>What the card says below its title.</summary>
     string Shown(StatisticItem.FIELDS field)
     {

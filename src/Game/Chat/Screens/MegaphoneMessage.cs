@@ -35,6 +35,8 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
     {
         var exchange = MegaphoneExchange;
         if (!ConnectionManager.IsConnectedLobby) InGameNotification.Tell("NOT_CONNECTED");
+        // The player was muted in the meantime. The chat below says for how long.
+        else if (GameManager.GlobalChatController.State != CHAT_STATE.AVAILABLE) ReturnPreviousMenu();
         else if (!exchange.IsValid) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
         else if (Account.Megaphone > 0 || exchange.IsFree) Send(StringUtils.RemoveWhiteSpaces(inputField.Text));
         else

@@ -33,8 +33,8 @@ public abstract class BaseNotificationMenu : UITabItem
 
     protected Part[] EditButtons(Action delete) =>
     [
-        deleteBtn = Button(Plates.Red, Icons.Delete, T("SOCIALIZING.DELETE"), 26).Sized(height: 72).OnClick(delete),
-        doneBtn = Button(Plates.Blue, Icons.Check, T("SOCIALIZING.DONE"), 26).Sized(height: 72).OnClick(() => EditEnable = false),
+        deleteBtn = Button(Plates.Red, Icons.Delete, T("SOCIALIZING.DELETE"), 26).Sized(height: 72).OnClick(delete).Arrives(0),
+        doneBtn = Button(Plates.Blue, Icons.Check, T("SOCIALIZING.DONE"), 26).Sized(height: 72).OnClick(() => EditEnable = false).Arrives(0),
         editBtn = Button(Plates.Quiet, Icons.Pencil).Named("Edit").Hinted(T("SOCIALIZING.EDIT")).OnClick(() => EditEnable = true),
     ];
 

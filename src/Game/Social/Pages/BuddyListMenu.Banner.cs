@@ -34,7 +34,7 @@ partial class BuddyListMenu
 
     void UpdateInfo()
     {
-        infoUpdater.SetState(CurrentInfo);
+        ShowInfo(CurrentInfo);
         refreshBtn.Object.SetActive(HasNetwork && Account.IsLinkedFacebook && state is ListState.List or ListState.Empty);
         refreshBtn.Interactable = refreshedFor != Account.DbIdAsString && SeesFriends == true && !Account.IsBuddyListFull;
         if (SeesFriends != null || checkPermissionInProgress) return;
@@ -44,6 +44,19 @@ partial class BuddyListMenu
             if (answer.IsSuccess && IsOnScreen) UpdateInfo();
             checkPermissionInProgress = false;
         });
+    }
+
+    /// <summary>The list slides down to make room for a line.</summary>
+    void ShowInfo(Info info)
+    {
+        var wasOpen = infoUpdater.State > 0;
+        infoUpdater.SetState(info);
+        if (wasOpen == info > 0) return;
+        Tween.KillAll(infoRoom);
+        infoRoom.Rect.Height = 0;
+        if (info == Info.None) return;
+        new Sequence(infoRoom).Append(Tween.To(
+            () => infoRoom.Rect.Height, height => infoRoom.Rect.Height = height, InfoHeight, 0.3)).Unscaled();
     }
 
     void OnRefreshBtnClicked()

@@ -4,12 +4,15 @@ namespace Tarvo.Game.Social.Pages;
 
 partial class BuddyListMenu
 {
+    const float InfoHeight = 100;
+
     InfinityScrollView<BuddyListItem> list = null!;
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!, infoUpdater = null!;
     SearchBuddy searchBuddy = null!;
     Button filterBtn = null!, refreshBtn = null!, sendToAllBtn = null!;
     UIBadge filterMark = null!;
+    OpacityGroup infoRoom = null!;
     CustomButton sendToAll = null!;
 
     protected override Part[] Build()
@@ -19,17 +22,20 @@ partial class BuddyListMenu
         status.Retried += UpdateState;
         var showAll = Button(Plates.Blue, T("SOCIALIZING.SHOW_ALL"), 28).OnClick(ShowEverybody);
         uiUpdater = new(status, LinkAccountNote().Fill(), EmptyNote(Things.Magnifier, T("SOCIALIZING.NO_MATCH"), showAll).Fill());
-        return [Column(Column([Tools(), .. Infos()]).Gaps(16), uiUpdater.Stack().Grow()).Gaps(20)];
+        infoRoom = Infos().Sized(height: 0);
+        infoRoom.Object.Add<Clip>();
+        return [Column(Column(Tools(), infoRoom), uiUpdater.Stack().Grow()).Gaps(20)];
     }
 
     static RowLayout InfoLine(string key, string? buttonKey = null, Action? action = null) =>
-        NoticeLine(Label(T(key), 26), action == null ? null : Button(Plates.Blue, T(buttonKey!), 24).OnClick(action));
+        NoticeLine(Label(T(key), 26), action == null ? null : Button(Plates.Blue, T(buttonKey!), 24).OnClick(action))
+            .AtHead(0, 58, 0).Wide();
 
     RowLayout Tools()
     {
         var filter = new BuddiesFilter(() => lastChosenBuddySource, OnFilterChange);
-        filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").With(filterMark = Badge()).With(filter)
-            .OnClick(filter.Toggle);
+        filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").Hinted(T("SOCIALIZING.FILTER"))
+            .With(filterMark = Badge()).With(filter).OnClick(filter.Toggle);
         filterMark.HasNumber = false;
         refreshBtn = Button(Plates.Quiet, Icons.Refresh).Hinted(T("SOCIALIZING.REFRESH")).OnClick(OnRefreshBtnClicked);
         sendToAllBtn = Button(Plates.Orange, Icons.Gift, T("SOCIALIZING.SEND_TO_ALL"), 26).Sized(height: 72)
@@ -39,10 +45,9 @@ partial class BuddyListMenu
         return Row([searchBuddy, filterBtn, refreshBtn, Space(), .. EditButtons(OnDeleteBtnClicked), sendToAllBtn]).Gaps(12);
     }
 
-    Part[] Infos()
+    OpacityGroup Infos()
     {
-        Part[] lines =
-        [
+        infoUpdater = new(
             default,
             InfoLine("SOCIALIZING.INFO.EDIT"),
             InfoLine("BUDDY_LIST_FULL_MESSAGE"),
@@ -50,10 +55,8 @@ partial class BuddyListMenu
             InfoLine("BUDDY_LIST_DISABLED", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showFriendRequests)),
             InfoLine("SOCIALIZING.MESSAGES_OFF", "ACTIVATE", () => SwitchOn(USER_APP_SETTINGS.showMessages)),
             InfoLine("SOCIALIZING.INFO.LINK", "SETTINGS.LINK_ACCOUNT", OnLinkFacebookBtnClicked),
-            InfoLine("SOCIALIZING.INFO.FIRST_FRIEND"),
-        ];
-        infoUpdater = new(lines);
-        return lines;
+            InfoLine("SOCIALIZING.INFO.FIRST_FRIEND"));
+        return infoUpdater.Stack();
     }
 
     void ShowState()

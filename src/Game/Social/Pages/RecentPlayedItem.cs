@@ -54,6 +54,8 @@ public sealed class RecentPlayedItem : BaseOfSocializingItem
 
     void OnAcceptBtnClicked()
     {
-        if (Request is { } request) new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, request.Id).Send();
+        if (Request is not { } request) return;
+        player.IsBuddyRequestAlreadySend = true; // there is nothing left to ask while the server makes the two buddies
+        new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.ACCEPT, request.Id).Send();
     }
 }

@@ -8,6 +8,7 @@ namespace Tarvo.Game.Social.Profiles;
 public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(miniProfile)
 {
     readonly ExchangePopover exchangePopover = new();
+    UITabManager tabs = null!;
     InfinityScrollView<AvatarListItem> grid = null!;
     StatusView status = null!;
     AvatarViewModel? selectedAvatar;
@@ -24,9 +25,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
 
     protected override Part[] Build()
     {
-        var tabs = TabRail([.. Enum.GetValues<TABS>().Select(tab => Tab(T($"MINI_PROFILE.AVATARS.{tab}")))]).Remembered("avatar_tab");
+        tabs = TabRail([.. Enum.GetValues<TABS>().Select(tab => Tab(T($"MINI_PROFILE.AVATARS.{tab}")))]).Remembered("avatar_tab");
         tabs.DefaultPlayerPrefIndex = (int)TABS.FACE;
-        tabs.OnTabChangeEvent += index => OnTabChange((TABS)index);
+        tabs.OnTabChangeEvent += _ => ShowAvatars();
         grid = ScrollList(() => new AvatarListItem(TryToPickAvatar), AvatarListItem.Height, columns: 5).Named("Avatars");
         status = WithStatus(grid, EmptyNote(Things.Friends, T("MINI_PROFILE.AVATARS.EMPTY"))).Grow();
         return [Row(tabs.Sized(220), status).Gaps(20).Stretched(), exchangePopover.Fill()];
@@ -40,8 +41,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         selectedAvatar = null;
     }
 
-    void OnTabChange(TABS tab)
+    void ShowAvatars()
     {
+        var tab = (TABS)tabs.CurrentTabIndex;
         SaveAvatar();
         selectedAvatar ??= Catalogue.FirstOrDefault(avatar => avatar.IsAt(Account.ProfilePhoto));
         savedUrl = selectedAvatar?.Url;
@@ -87,7 +89,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         // The store above may have sold something else.
         if (!answer.IsSuccess || ExchangeController.Instance.LastRequest is not { ProductType: PRODUCT_TYPES.AVATAR } rent) return;
         Select(Catalogue.First(avatar => avatar.Id == rent.Id));
-        SaveAvatar();
+        ShowAvatars(); // the rented one comes first now
     }
 
     void SaveAvatar()

@@ -112,6 +112,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
 
     void UpdateBuddyBtn()
     {
+        answer.End();
         buddyAddBuddyBtnUpdater.SetState(BtnState);
         BuddyBtnStateUpdated?.Invoke();
     }
@@ -131,7 +132,11 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         OnAddBuddyBtnClicked();
     }
 
-    void OnAcceptBuddyBtnClicked() => new SetBuddyRequestResultRequest(RESULTS.ACCEPT, Profile.BuddyRequestId).Send();
+    void OnAcceptBuddyBtnClicked()
+    {
+        new SetBuddyRequestResultRequest(RESULTS.ACCEPT, Profile.BuddyRequestId).Send();
+        answer.Begin();
+    }
 
     // The server doesn't answer a refusal.
     void OnDeclineBtnClicked()
@@ -140,7 +145,11 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         Change(Profile.DbId, profile => profile.BuddyRequestId = -1);
     }
 
-    void OnRemoveBuddyBtnClicked() => RemoveBuddyInfo(new RemoveBuddyRequest(Profile.DbId).Send);
+    void OnRemoveBuddyBtnClicked() => RemoveBuddyInfo(() =>
+    {
+        new RemoveBuddyRequest(Profile.DbId).Send();
+        answer.Begin();
+    });
 
     void OnUnblockBtnClicked() => new BlockUnblockUserRequest(Profile.DbId, BLOCK_STATUS.UNBLOCK).Send();
 

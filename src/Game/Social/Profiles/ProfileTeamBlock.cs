@@ -29,7 +29,7 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     protected override Part[] Build()
     {
-        Part team = Row(teamPhoto = WebImage().Sized(88, 88),
+        Part team = Row((teamPhoto = WebImage().Sized(88, 88)).AsButton(OnTeamButtonClicked).Named("Crest"),
                 Column(teamNameText = Title("", 30).Cuttable(), teamRoleText = Note("", 24)).Grow(),
                 Button(Plates.Blue, T("MINI_PROFILE.SHOW_TEAM"), 26).OnClick(OnTeamButtonClicked)).Gaps(20).Grow(),
             none = Row(NoCrest(),

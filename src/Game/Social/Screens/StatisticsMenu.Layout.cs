@@ -19,7 +19,7 @@ partial class StatisticsMenu
         otherProfile = new(STORE_PATHS.STATISTICS_CHIP_BTN, STORE_PATHS.STATISTICS_TARVO_MONEY_BTN);
     StatusView status = null!;
     UIUpdaterByState otherProfileUIUpdater = null!;
-    Button otherUserHeaderBtn = null!;
+    Button otherUserHeaderBtn = null!, otherUserDropDown = null!;
 
     protected override Part[] Build()
     {
@@ -47,16 +47,18 @@ partial class StatisticsMenu
     RowLayout OtherHead()
     {
         var buddySelection = new BuddySelectionPopover(buddy => GetComparison(buddy.DbId));
-        otherUserHeaderBtn = Button(Plates.Blue, Icons.ChevronDown).Named("ChooseBuddy").With(buddySelection)
+        otherUserDropDown = Button(Plates.Blue, Icons.ChevronDown).Named("ChooseBuddy").With(buddySelection)
             .OnClick(buddySelection.Toggle);
         Part[] views =
         [
-            Invitation("STATISTICS.TAP_TO_CHOOSE").AsButton(buddySelection.Toggle),
+            Invitation("STATISTICS.TAP_TO_CHOOSE"),
             otherProfile.Grow(),
             Invitation("STATISTICS.NEEDS_BUDDIES"),
         ];
         otherProfileUIUpdater = new(views);
-        return Head(otherGround, [.. views, otherUserHeaderBtn]);
+        var head = Head(otherGround, [.. views, otherUserDropDown]);
+        otherUserHeaderBtn = head.AsButton(buddySelection.Toggle);
+        return head;
     }
 
     static RowLayout Invitation(string key) =>

@@ -60,7 +60,8 @@ public sealed partial class StatisticsMenu : BaseOfMenu
         status.ShowContent();
         foreach (var item in statisticItems) item.UpdateField(my, other);
         myProfile.Show(my);
-        otherUserHeaderBtn.Object.SetActive(Account.CanAddBuddy);
+        otherUserHeaderBtn.Enabled = Account.CanAddBuddy;
+        otherUserDropDown.Object.SetActive(Account.CanAddBuddy);
         otherProfileUIUpdater.SetState(
             !other.IsItMe ? PROFILE_STATE.PROFILE : Account.CanAddBuddy ? PROFILE_STATE.TAP_TO_CHOOSE : PROFILE_STATE.LINK_ACCOUNT);
         profileBuddyOperations.Object.SetActive(!other.IsItMe);
