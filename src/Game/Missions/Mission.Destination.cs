@@ -30,7 +30,9 @@ partial class Mission
     public void GoToMission()
     {
         if (CanGo) Redirect();
-        else InGameNotification.Tell(RedirectionErrorKey);
+        // All under one identity, so that the answer for one mission doesn't stay on screen for the next.
+        else InGameNotification.AddNotification(
+            new(Localization.GetText(RedirectionErrorKey), "MISSION.GAME_TABLE_NOTIFICATION", NotificationIconType.Regular));
     }
 
     string RedirectionErrorKey => !IsDoneAtThisTable && !IsDoneOnThisScreen ? "MISSION.GAME_TABLE_NOTIFICATION"

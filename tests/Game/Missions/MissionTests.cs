@@ -97,17 +97,14 @@ public sealed class MissionTests : ClientTest
         player.Do(BlankMenu.Use);
         player.Do(() => new QuickPlayRequest(GAME_TYPES.SPADES, JoinPath.quick_play_from_lobby).Send());
         world.Until(() => player.IsAtTable);
-        string? Go(SFSObject record) => player.Ask(() =>
-        {
-            new Mission(record).GoToMission();
-            return InGameNotification.Instance.Current?.UniqueId;
-        });
+        string? Go(SFSObject record) =>
+            player.Do(() => new Mission(record).GoToMission()).Waits(1).Ask(() => InGameNotification.Instance.Current?.Text);
+        string Text(string key) => player.Ask(() => Localization.GetText(key));
 
         Assert.Null(Go(Task(MissionType.Purchase)));
         Assert.True(player.Sees(Menus.Store));
-        Assert.Equal("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION", Go(Task(MissionType.WinGame)));
-        world.Wait(10);
-        Assert.Equal("MISSION.GAME_TABLE_NOTIFICATION", Go(Task(MissionType.PlayGame).PutInt("gameType", (int)GAME_TYPES.OKEY_101)));
+        Assert.Equal(Text("MISSION.GAME_TABLE_NOTIFICATION.USER_DOING_MISSION"), Go(Task(MissionType.WinGame)));
+        Assert.Equal(Text("MISSION.GAME_TABLE_NOTIFICATION"), Go(Task(MissionType.PlayGame).PutInt("gameType", (int)GAME_TYPES.OKEY_101)));
         Assert.False(player.Sees(Menus.RoomSelection));
     }
 

@@ -187,6 +187,13 @@ public sealed class CollectingTests : WorldTest
         Assert.False(Player.Waits(0.5).Sees(Menus.RewardClaim));
     }
 
+    [Fact]
+    public void A_new_level_is_paid_by_itself_while_there_are_no_videos_to_choose()
+    {
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 0 } }""");
+        Assert.Equal(Chips + 1000, world.Player.InLobby().ReachesNextLevel().WaitsFor(Menus.LevelUp).SitsThroughClaim().Wealth.Chips);
+    }
+
     [Theory]
     [InlineData("Price", "COLLECT")]
     [InlineData("Price", "Close")]

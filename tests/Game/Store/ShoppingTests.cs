@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.SignIn;
@@ -95,6 +96,18 @@ public sealed class ShoppingTests : WorldTest
         Unfolds(PRODUCT_TYPES.WHO_VIEW).Presses("Duration2").Waits(0.5);
 
         Assert.Equal(before - 150, Player.Wealth.Money);
+    }
+
+    [Fact]
+    public void The_end_of_a_purchase_is_told_at_once_also_to_a_player_who_went_on_pressing()
+    {
+        Unfolds(PRODUCT_TYPES.WHO_VIEW);
+        world.Network.Delay = 1;
+
+        Player.Presses("Duration0").Presses("Duration1").Waits(0.3).Presses("Duration0").Waits(3);
+
+        Assert.Equal(Player.Ask(() => Localization.GetText("PRODUCT_EXCHANGE.RESPONSE.SUCCESS")),
+            Player.Ask(() => InGameNotification.Instance.Current?.Text));
     }
 
     [Fact]

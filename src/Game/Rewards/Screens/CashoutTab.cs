@@ -93,10 +93,20 @@ sealed partial class CashoutTab : UITabItem
             yield return new("CASH_OUT.INVITE_REQUIREMENT_1", Account.GamesFinishedCount >= games, games);
     }
 
+    void OnClearBtnClicked()
+    {
+        ClearInput();
+        inputField.Focus();
+    }
+
     void OnCashoutBtnClicked()
     {
         var code = inputField.Text;
-        if (code == "") AnimationUtils.Reject(inputField);
+        if (code == "")
+        {
+            AnimationUtils.Reject(inputField);
+            inputField.Focus();
+        }
         else if (code == lastFailure?.Code)
         {
             ShowOutput(lastFailure.Value.Key);

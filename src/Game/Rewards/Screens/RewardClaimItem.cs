@@ -19,7 +19,7 @@ sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
     {
         reward = shown;
         Object.Name = $"{reward.RewardType}";
-        icon.Sprite = RewardLooks.PictureOf(reward.RewardType);
+        icon.Sprite = RewardLooks.PictureOf(reward);
         titleText.Words = RewardLooks.TitleOf(reward);
         descriptionText.Words = RewardLooks.DescriptionOf(reward, Account.Name.InSentence());
         products.Show(reward.Rewards.Where(product => product.IsKnownProductType));

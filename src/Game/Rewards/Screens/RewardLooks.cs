@@ -5,10 +5,10 @@ namespace Tarvo.Game.Rewards.Screens;
 /// <summary>The picture and the words for each kind of reward. A kind that this version doesn't know is a gift.</summary>
 static class RewardLooks
 {
-    public static VectorSprite PictureOf(REWARD_CLAIM_TYPES type) => type switch
+    public static VectorSprite PictureOf(BaseOfRewardResponse reward) => reward.RewardType switch
     {
         LOYALTY_BONUS => Things.Calendar,
-        LEADERBOARD => Awards.Medal(1),
+        LEADERBOARD => Awards.Medal((reward.Details as LeaderboardRewardDetails)?.Place ?? 1),
         INVITE_CODE or SEND_CHIP or TEAM_AID => Things.Friends,
         SUPPORT or SURVEY => Things.Envelope,
         FOOTBALL_BETS_REFUND or FOOTBALL_BETS_REWARD => Things.Football,

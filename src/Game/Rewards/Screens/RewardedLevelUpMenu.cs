@@ -12,7 +12,7 @@ public sealed partial class RewardedLevelUpMenu : LevelUp
     protected internal override Button MainButton => leanRewardBtn;
 
     float Multiplier => LevelUpModel?.RewardMultiplier ?? 1;
-    bool IsRewardedAvailable => Multiplier > 1;
+    bool IsRewardedAvailable => Multiplier > 1 && OnlineSettings.AdConfigs.RewardedVideoEnable;
     ProductItem Plain => MenuArgs.Reward.Rewards.FirstOrDefault() ?? new(PRODUCT_TYPES.CHIP, 0);
     ProductItem WithVideo => Plain with { Value = (long)((decimal)Multiplier * Plain.Value) };
 

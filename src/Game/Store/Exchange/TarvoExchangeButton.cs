@@ -28,10 +28,17 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, long mon
         price.Button.Interactable = true;
     }
 
+    /// <summary>The news of how the purchase went doesn't wait behind this.</summary>
+    static void TellWhileItRuns(string key) =>
+        InGameNotification.AddNotification(new(Localization.GetText(key), key, NotificationIconType.Regular)
+        {
+            IsStillTrue = () => ExchangeController.Instance.IsInProgress,
+        });
+
     void OnExchangeButtonClicked()
     {
-        if (price.IsBusy) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
-        else if (ExchangeController.Instance.IsInProgress) InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
+        if (price.IsBusy) TellWhileItRuns("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
+        else if (ExchangeController.Instance.IsInProgress) TellWhileItRuns("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
         else if (GameManager.Account?.TarvoMoney >= money) request.Send();
         else
         {

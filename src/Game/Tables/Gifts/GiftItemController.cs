@@ -61,6 +61,7 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
             yield return default;
         }
         (Rect.WorldPosition, Rect.Scale) = (Middle(target), new(1));
+        AudioManager.Play(SOUNDS.POP_PITCH);
         arrive();
     }
 
