@@ -95,7 +95,10 @@ public class SlotMachineTests : WorldTest
         var (reels, left) = (player.The<SlotMachineManager>(), 5);
         player.PlaysRounds(5, () => player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo()
             .WaitsUntil(() => reels.IsRunning).WaitsUntil(() => !reels.IsRunning));
-        player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").WaitsToRead("SLOT_MACHINE.SPIN").Presses("MINI_GAMES.FREE_TAB");
+        player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").Presses("Play").Waits(0.2);
+        Assert.False(player.Reads("REWARDED_CYCLE.PLAYS_LEFT")); // it would cover the reels
+
+        player.Waits(5).Presses("MINI_GAMES.FREE_TAB");
         Assert.False(player.CanPress("WatchVideo"));
         world.Wait(4 * 3600, frame: 20);
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);
