@@ -80,6 +80,16 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void An_automatic_run_ends_under_another_screen()
+    {
+        var player = Open(world);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().Opens(Menus.TeamMenu).Waits(8);
+        var chips = player.Wealth.Chips;
+
+        Assert.Equal((chips, true), (player.Waits(20).Wealth.Chips, player.Sees(Menus.SlotMachine)));
+    }
+
+    [Fact]
     public void A_refused_spin_shows_the_chips_that_the_player_has_now()
     {
         var player = Open(world);
