@@ -58,6 +58,14 @@ public class AviatorTests : WorldTest
         Assert.Equal(player.Wealth.Chips, player.ShownChips);
     }
 
+    [Fact]
+    public void Another_flight_can_start_when_the_tab_was_left_in_the_middle_of_the_last()
+    {
+        var player = Open(world).Presses("Play").Presses("AVIATOR.CASH_OUT").WaitsToRead("AVIATOR.CASHED_OUT");
+        player.Waits(0.2).Presses("MINI_GAMES.FREE_TAB").Presses("MINI_GAMES.CHIP_TAB").Presses("Play").Waits(0.2);
+        Assert.True(player.The<AviatorMachine>().IsFlying);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

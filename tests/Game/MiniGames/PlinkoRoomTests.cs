@@ -50,6 +50,15 @@ public class PlinkoRoomTests
         Assert.Equal(ada.Wealth.Chips, ada.ShownChips);
     }
 
+    [Fact]
+    public void An_automatic_run_goes_on_beside_the_chat()
+    {
+        using var world = new World();
+        var player = world.Player.JoinsPlinkoRoom();
+        var hits = Landings(player, of: player);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().Presses("TableChat").WaitsUntil(() => hits.Count == 3);
+    }
+
     [Theory]
     [InlineData(Mishap.LostAnswer)]
     [InlineData(Mishap.Refusal)]

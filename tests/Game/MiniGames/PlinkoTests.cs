@@ -123,6 +123,7 @@ public class PlinkoTests : WorldTest
         player.PlaysRounds(5, () => player.WatchesVideo().Waits(4));
         Assert.Contains(player.Texts, text => text.StartsWith("New free plays in 03:5"));
         Assert.False(OffersVideo(player));
+        Assert.Contains(player.Waits(5).Presses("Explanation").Waits(0.2).Texts, text => text.StartsWith("New free plays in 03:5"));
 
         world.Wait(4 * 3600, frame: 20);
 

@@ -80,6 +80,16 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void An_automatic_run_ends_under_another_screen()
+    {
+        var player = Open(world);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().Opens(Menus.TeamMenu).Waits(8);
+        var chips = player.Wealth.Chips;
+
+        Assert.Equal((chips, true), (player.Waits(20).Wealth.Chips, player.Sees(Menus.SlotMachine)));
+    }
+
+    [Fact]
     public void A_refused_spin_shows_the_chips_that_the_player_has_now()
     {
         var player = Open(world);
@@ -95,7 +105,10 @@ public class SlotMachineTests : WorldTest
         var (reels, left) = (player.The<SlotMachineManager>(), 5);
         player.PlaysRounds(5, () => player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo()
             .WaitsUntil(() => reels.IsRunning).WaitsUntil(() => !reels.IsRunning));
-        player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").WaitsToRead("SLOT_MACHINE.SPIN").Presses("MINI_GAMES.FREE_TAB");
+        player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").Presses("Play").Waits(0.2);
+        Assert.False(player.Reads("REWARDED_CYCLE.PLAYS_LEFT")); // it would cover the reels
+
+        player.Waits(5).Presses("MINI_GAMES.FREE_TAB");
         Assert.False(player.CanPress("WatchVideo"));
         world.Wait(4 * 3600, frame: 20);
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);

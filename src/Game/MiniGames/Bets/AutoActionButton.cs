@@ -25,6 +25,9 @@ public abstract class AutoActionButton : View
 
     bool IsBusy => isGameRunning && !IsAutoRun && !IsMultiPlayAvailable;
 
+    /// <summary>The chat of a room stands beside the game.</summary>
+    bool IsInSight => MenuManager.CurrentMenu is var front && (front == Menus.PublicChat || front == Object.InParents<BaseOfMenu>()?.Menu);
+
     public void SetInsufficientFunc(Func<bool> isInsufficient) => isChipInsufficientFunc = isInsufficient;
 
     public void SetGameRunning(bool isRunning) => isGameRunning = isRunning;
@@ -44,10 +47,12 @@ public abstract class AutoActionButton : View
         Button.Object.Get<ButtonLook>()!.LooksIdle = IsBusy;
     }
 
-    /// <summary>A play has been shown; an automatic run makes the next.</summary>
+    /// <summary>A play has been shown; an automatic run makes the next. It ends when another screen covers the game.</summary>
     public void OnGameCompleted()
     {
-        if (IsAutoRun) Run();
+        if (!IsAutoRun) return;
+        if (IsInSight) Run();
+        else SetState(false);
     }
 
     protected abstract string GetLocalizationLockKey(STATES state);

@@ -23,7 +23,7 @@ public sealed class BetableMiniGameHelper(BaseBetController betController, AutoA
         actionButton.Object.SetActive(true);
         actionButton.OnRun += OnRun;
         betController.OnBetIndexChange += OnBetIndexChange;
-        actionButton.UpdateState();
+        UpdateButtonState();
     }
 
     public void UpdateButtonState(bool? isGameActive = null)

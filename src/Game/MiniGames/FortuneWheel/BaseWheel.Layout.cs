@@ -52,6 +52,7 @@ partial class BaseWheel
     void ShowButton(SpinButtonState state)
     {
         ButtonState = state;
+        spinButton.Object.Get<ButtonLook>()!.LooksIdle = state != SpinButtonState.Spin;
         var isWaiting = state is SpinButtonState.Loading or SpinButtonState.WaitResponse;
         spinner.Object.SetActive(isWaiting);
         spinText.Object.SetActive(!isWaiting);

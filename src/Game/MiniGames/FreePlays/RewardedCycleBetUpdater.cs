@@ -9,6 +9,7 @@ public sealed class RewardedCycleBetUpdater(BaseBetController betController, Com
     readonly UIBadge playsLeft = Badge();
     UIUpdaterByState miniGameButtonUpdater = null!;
     OpacityGroup rewardedVideoGroup = null!;
+    Button explanation = null!;
     UITooltip toolTip = null!;
     CycleState currentState;
 
@@ -24,6 +25,7 @@ public sealed class RewardedCycleBetUpdater(BaseBetController betController, Com
         playsLeft.Count = data.RemainingPlayCount;
         if (isUsedUp && betController.CurrentBetAmount == 0) ShowToolTip();
         rewardedVideoGroup.Interactable = state == CycleState.Ready;
+        explanation.Object.SetActive(state != CycleState.Ready);
         if (state == CycleState.Ready) toolTip.Text = T("REWARDED_CYCLE.READY", data.RemainingPlayCount, data.PlayCount);
         if (state == CycleState.NotApplicable) toolTip.Text = T("REWARDED_CYCLE.NOT_APPLICABLE");
     }
@@ -35,7 +37,9 @@ public sealed class RewardedCycleBetUpdater(BaseBetController betController, Com
 
     protected override Part[] Build()
     {
-        miniGameButtonUpdater = new(Group(chipButton.Fill()).Fill(), rewardedVideoGroup = Group(freeButton.Fill()).Fill());
+        rewardedVideoGroup = Group(freeButton.Fill());
+        explanation = New<HitArea>("Explanation").AsButton(ShowToolTip, SOUNDS.TOOLTIP);
+        miniGameButtonUpdater = new(Group(chipButton.Fill()).Fill(), Group(rewardedVideoGroup.Fill(), explanation.Fill()).Fill());
         miniGameButtonUpdater.SetState(BetableMiniGameType.Special);
         betController.OnBetIndexChange += OnBetChanged;
         return [miniGameButtonUpdater.Stack().Fill().With(toolTip = Tooltip(T("REWARDED_CYCLE.NOT_APPLICABLE"), Side.Above))];

@@ -9,6 +9,9 @@ public abstract class BaseRewardedCycleUpdater : View
 
     /// <summary>Tells how long the cycle still runs.</summary>
     public abstract void OnTimeElapsed(Timer timer);
+
+    /// <summary>A play begins, and the player has to see it.</summary>
+    public virtual void OnPlayStarted() { }
 }
 
 /// <summary>
@@ -24,6 +27,7 @@ public sealed class RewardedCycleController<TConfig, TResponse>(
     protected override void OnEnable()
     {
         this.Listen<Action>(it => game.OnGameComplete += it, it => game.OnGameComplete -= it, UpdateUiElements);
+        this.Listen<Action>(it => machine.OnPlayRequestEvent += it, it => machine.OnPlayRequestEvent -= it, cycleUpdater.OnPlayStarted);
         this.Listen(machine.OnConfigEvent, Setup);
         this.Listen(machine.OnResponseEvent, OnResponse);
         Setup();

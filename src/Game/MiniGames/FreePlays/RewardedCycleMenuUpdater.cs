@@ -24,6 +24,12 @@ public sealed partial class RewardedCycleMenuUpdater(MiniGameTypes miniGameType,
 
     public override void OnTimeElapsed(Timer timer) => panel.ShowCooldown(timer.ToStringHHDDMM());
 
+    public override void OnPlayStarted()
+    {
+        StopRoutine(leaving);
+        Tween.CompleteAll(this);
+    }
+
     public static int GetDefaultTabIndex(MiniGameTypes miniGameType, bool hasRewardedCycle)
     {
         var key = miniGameType switch
