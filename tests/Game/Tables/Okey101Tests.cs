@@ -233,11 +233,13 @@ public sealed class Okey101Tests : TileTableTest
     public void A_taken_discard_blocks_the_turn_until_it_is_given_back()
     {
         var taken = Begin(Pairs).Discards(Id("R7")).WaitsForTurn().OkeyGame.LeftThrowDeck.CardIds[^1];
-        Player.TakesDiscard().Discards(Id("R1")).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY");
+        Player.TakesDiscard().PressesAt(Player.PlaceOfStack).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY").Waits(5);
+        Player.Discards(Id("R1")).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY");
         AssertShowsTheReferee();
         Player.DragsTile(taken, Player.PlaceOfPile(3));
         Assert.DoesNotContain(taken, MySeat.Rack);
         AssertShowsTheReferee();
+        Player.PressesAt(Player.PlaceOfPile(3)).WaitsToRead("OKEY.CANT_PLAY_CARD");
     }
 
     [Theory]
