@@ -316,6 +316,16 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void Who_finishes_with_the_okey_sees_the_pot_arrive()
+    {
+        string[] groups = ["R1 R2 R3", "B1 B2 B3", "O1 O2 O3", "K1 K2 K3", "R1* R2* R3*", "B1* B2* B3*", "O1* O2* O3*"];
+        Begin($"{string.Join(' ', groups)} K13").Arranges([.. groups.Select(Ids)]).Waits(0.3).Presses(OpenRuns).Waits(0.3).WaitsForTurn();
+        Player.Finishes(Id("K13")).Waits(1.2);
+        Assert.False(Player.Sees(Menus.GameResult));
+        Assert.True(Player.All<Label>().Single(label => label.Object.Name == "PotAmount").IsVisible());
+    }
+
+    [Fact]
     public void A_rack_without_a_tile_to_throw_does_not_go_down()
     {
         string[] groups = ["R10 R11 R12 R13", "B10 B11 B12", "O8 O9 O10 O11", "K4 K5 K6 K7", "R1 R2 R3", "B1 B2 B3 B4"];
