@@ -41,6 +41,15 @@ partial class TurnBasedGame
     public bool IsWonByMe(BaseOfFinishGameViewModel result) =>
         GetWinnersByPlayerId(result.WinnerScore?.PlayerId ?? -1).Exists(seat => seat.IsItMe);
 
+    /// <summary>The side that did best in a round; none after a tie.</summary>
+    public List<PlayerActor> RoundWinners(RoundScore[] scores)
+    {
+        // In Okey 101 the scores are penalties.
+        var best = GameMode == GAME_TYPES.OKEY_101 ? scores.Min(score => score.Score) : scores.Max(score => score.Score);
+        return scores.Count(score => score.Score == best) > 1
+            ? [] : GetWinnersByPlayerId(Array.FindIndex(scores, score => score.Score == best) + 1);
+    }
+
     public IGamePlacement GetGroundPlacement(int playerId) => (GetPlayerByPlayerId(playerId) ?? players[0]).GroundPlacement;
 
     /// <summary>The seat that a message names. One that isn't at this table makes the message void.</summary>

@@ -170,10 +170,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
 
     string RoundResultText(RoundScore[] scores)
     {
-        // In Okey 101 the scores are penalties.
-        var best = GameMode == GAME_TYPES.OKEY_101 ? scores.Min(score => score.Score) : scores.Max(score => score.Score);
-        if (scores.Count(score => score.Score == best) > 1) return Localization.GetText("GAME.ROUND_FINISH_NOTIFICATION_TIE");
-        var winners = GetWinnersByPlayerId(Array.FindIndex(scores, score => score.Score == best) + 1);
+        var winners = RoundWinners(scores);
+        if (winners.Count == 0) return Localization.GetText("GAME.ROUND_FINISH_NOTIFICATION_TIE");
         var key = winners.Count == 2 ? "GAME.ROUND_FINISH_NOTIFICATION_PAIR" : "GAME.ROUND_FINISH_NOTIFICATION";
         return Localization.GetText(key, [.. winners.Select(winner => winner.PlayerName)]);
     }

@@ -30,7 +30,7 @@ public sealed class SlidingMarker : Component
     /// <summary>How much of a sibling's width and height it covers, from 0 to 1.</summary>
     public float ShareOf(UIRect sibling)
     {
-        if (target == null) return 0;
+        if (target is not { Object.ActiveSelf: true }) return 0;
         var (own, other) = (Place, PlaceOf(sibling));
         return Overlap(own.X - other.X, own.Z, other.Z) * Overlap(own.Y - other.Y, own.W, other.W);
 
@@ -46,7 +46,8 @@ public sealed class SlidingMarker : Component
     {
         if (target == null) return;
         Engine.Stage.Settle();
-        var place = Vector4.Lerp(start, PlaceOf(target), progress);
+        // Behind a hidden sibling it has no size.
+        var place = target.Object.ActiveSelf ? Vector4.Lerp(start, PlaceOf(target), progress) : Vector4.Zero;
         if (Vector4.DistanceSquared(place, Place) <= 0.0001f) return;
         Place = place;
         Changed?.Invoke();

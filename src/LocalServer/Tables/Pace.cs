@@ -41,6 +41,7 @@ static class Pace
     {
         SELECT_BID when command == DEAL_CARDS => Deal, // the fixed targets of 3-5-8
         TURN_FINISH => 0.85,
+        FINISH_ROUND when command == MOVE_POT => 1.8, // it flies to its seat and is unlocked
         FINISH_ROUND => 0.75,
         FINISH_GAME => 0.5,
         _ => 0,

@@ -233,11 +233,13 @@ public sealed class Okey101Tests : TileTableTest
     public void A_taken_discard_blocks_the_turn_until_it_is_given_back()
     {
         var taken = Begin(Pairs).Discards(Id("R7")).WaitsForTurn().OkeyGame.LeftThrowDeck.CardIds[^1];
-        Player.TakesDiscard().Discards(Id("R1")).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY");
+        Player.TakesDiscard().PressesAt(Player.PlaceOfStack).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY").Waits(5);
+        Player.Discards(Id("R1")).WaitsToRead("OKEY.TILE_MUST_IN_OPEN_HAND_PLAY");
         AssertShowsTheReferee();
         Player.DragsTile(taken, Player.PlaceOfPile(3));
         Assert.DoesNotContain(taken, MySeat.Rack);
         AssertShowsTheReferee();
+        Player.PressesAt(Player.PlaceOfPile(3)).WaitsToRead("OKEY.CANT_PLAY_CARD");
     }
 
     [Theory]
@@ -311,6 +313,16 @@ public sealed class Okey101Tests : TileTableTest
         Begin($"{groups.Replace('|', ' ')} K9").Presses(OpenRuns).Waits(0.3).WaitsForTurn();
         Player.Finishes(Id("K9")).WaitsFor(Menus.GameResult, most: 2).WaitsToRead("×2");
         Player.WaitsToRead("GAME.ROUND_FINISH_NOTIFICATION", Player.Name);
+    }
+
+    [Fact]
+    public void Who_finishes_with_the_okey_sees_the_pot_arrive()
+    {
+        string[] groups = ["R1 R2 R3", "B1 B2 B3", "O1 O2 O3", "K1 K2 K3", "R1* R2* R3*", "B1* B2* B3*", "O1* O2* O3*"];
+        Begin($"{string.Join(' ', groups)} K13").Arranges([.. groups.Select(Ids)]).Waits(0.3).Presses(OpenRuns).Waits(0.3).WaitsForTurn();
+        Player.Finishes(Id("K13")).Waits(1.2);
+        Assert.False(Player.Sees(Menus.GameResult));
+        Assert.True(Player.All<Label>().Single(label => label.Object.Name == "PotAmount").IsVisible());
     }
 
     [Fact]

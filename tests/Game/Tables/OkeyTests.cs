@@ -77,6 +77,7 @@ public sealed class OkeyTests : TileTableTest
 
         Assert.True(Player.Lifts(Id("K2")).Reads("OKEY.FINISH"));
         Player.MovesTo(Player.PlaceOfStack).Releases().WaitsFor(Menus.GameResult, most: 2);
+        Assert.Contains(SOUNDS.SOFT_CHIMES, Player.Ask(() => AudioManager.Played));
     }
 
     [Fact]

@@ -76,6 +76,18 @@ public sealed class TabTests : WidgetTest
     }
 
     [Fact]
+    public void The_light_of_a_tab_comes_and_goes_with_it()
+    {
+        Show(screen);
+        foreach (var isShown in (bool[])[false, true])
+        {
+            tabs.Tabs[0].Object.SetActive(isShown);
+            player.Waits(0.1);
+            Assert.Equal(isShown, player.The<SlidingMarker>().Rect.Width > 0);
+        }
+    }
+
+    [Fact]
     public void The_light_stays_behind_the_chosen_tab_when_the_layout_changes()
     {
         Show(screen);

@@ -24,6 +24,7 @@ sealed class TableScenes : IScenes
         new("SitBack", player => player.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack)),
         new("Scoreboard", player => AfterRounds(player.JoinsTable(GAME_TYPES.BIDDING), 2).Presses("Scoreboard")),
         new("Scoreboard-spades", player => AfterRounds(player.JoinsTable(GAME_TYPES.SPADES, 2500), 1).Presses("Scoreboard")),
+        new("Scoreboard-offline", player => player.PlaysOffline(GAME_TYPES.SOLO).Presses("Scoreboard")),
         new("GameResult", player => player.JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd()) { Rest = 3 },
         new("GameResult-level-up", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().ReachesNextLevel()),
         new("GameResult-paired", player => player.JoinsTable(GAME_TYPES.PAIRED).HurriesToEnd()) { Rest = 0.6 },

@@ -91,7 +91,8 @@ partial class GameHUD
         felt.Sprite = FeltOf(game.Family());
         shade.Object.SetActive(!hasTiles);
         // The middle holds the stack of classic Okey, and against the computer still what the last round has brought.
-        banner.AtCenter(0, game == GAME_TYPES.OKEY_CLASSIC || IsOfflineGame ? 140 : -150);
+        // At Okey 101 it is free, and above it the empty table says what belongs where.
+        banner.AtCenter(0, game == GAME_TYPES.OKEY_101 ? 0 : game == GAME_TYPES.OKEY_CLASSIC || IsOfflineGame ? 140 : -150);
         // Solo Batak and Spades show their trump also between two games.
         nextGameNote.AtCenter(0, hasTiles ? 0 : 44);
         // In a lesson that corner is the exit button's.

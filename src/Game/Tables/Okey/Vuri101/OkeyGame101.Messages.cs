@@ -20,6 +20,8 @@ partial class OkeyGame101
         Listening.To(OkeyChannels.OnGiveBackCard, OnGiveBackCard);
         Listening.To(OkeyChannels.OnCollectOpenedCards, OnCollectOpenedCards);
         Listening.To(OkeyChannels.OnAddCard, OnAddCard);
+        // It is earned by finishing, and flies to a seat that the large view hides.
+        Listening.To(TableChannels.OnMovePot, _ => OnMyTurnUIUpdate(false));
     }
 
     public override void Disable()
