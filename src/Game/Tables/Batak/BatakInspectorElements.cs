@@ -47,7 +47,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     protected override Part[] Build()
     {
         var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft },
-            TrumpBadge.AtCenter(504, -72, 170, 84), RoundVerdict.AtCenter(0, -56, 0, 0));
+            TrumpBadge.AtCenter(504, -72, 170, 84));
         foreach (var (seat, place) in AllPlayers.Zip(places))
         {
             seat.GroundPlacement = new VirtualGamePlacement(place.Ground, GroundScale, new(0, 0, place.Degrees));
@@ -57,6 +57,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
         [
             .. table,
             CardsDefaultParent = Layer("Cards"),
+            RoundVerdict.AtCenter(0, -56, 0, 0),
             SwapCardChangeAmountPopover.AtCenter(0, -430, 0, 0),
             SwapCardExchangePopover.AtCenter(0, -70, 0, 0),
             SwapCardSelectionPopover.AtCenter(0, -70, 0, 0),
