@@ -232,6 +232,16 @@ public sealed class BatakGamesTests : CardTableTest
         Player.JoinsTable(BIDDING).Presses("GameTable/Team").WaitsFor(Menus.TeamView).Hits(Key.Escape).WaitsFor(Menus.GameTable);
 
     [Fact]
+    public void The_crest_of_the_own_team_covers_no_bid()
+    {
+        Player.JoinsAnyTeam().JoinsTable(BIDDING).PlaysUntilAsked<BidSelection>().MakesMove().Waits(0.5);
+        var seat = Player.TableGame.Players[0].Object.AndChildren();
+        var (bid, crest) = (seat.Single(thing => thing.Name == "Bid").Parent, seat.Single(thing => thing.Name == "Team"));
+        Assert.True(bid.ActiveInHierarchy && crest.ActiveInHierarchy);
+        Assert.True(bid.Rect.WorldCorners.Min.Y >= crest.Rect.WorldCorners.Max.Y);
+    }
+
+    [Fact]
     public void The_seats_show_what_the_round_brought_until_the_next_auction()
     {
         Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound).Waits(1);

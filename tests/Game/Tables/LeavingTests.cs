@@ -150,7 +150,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         EndsInLobby(player, player.OnServer.Profile.Chips > chips ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST");
 
-        bool IsNearEnd() => player.CardsOnScreen.Length is > 0 and < 8
+        bool IsNearEnd() => player.Hand.Count is > 0 and < 8
             && player.Ask(() => ScoreController.Instance.RoundIndex == ScoreController.Instance.RoundCount);
     }
 

@@ -111,7 +111,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     public void Who_was_away_at_the_end_of_a_game_plays_and_pays_for_the_next_only_after_coming_back(bool comesBack)
     {
         Ada.JoinsTable(GAME_TYPES.SOLO)
-            .HurriesUntil(() => Ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 3 && Ada.CardsOnScreen.Length == 3);
+            .HurriesUntil(() => Ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 3 && Ada.Hand.Count == 3);
         Ada.WaitsFor(Menus.SitBack).WaitsFor(Menus.GameResult).Waits(0.5);
         var chips = Ada.OnServer.Profile.Chips;
 

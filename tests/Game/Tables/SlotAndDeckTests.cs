@@ -74,6 +74,18 @@ public sealed class SlotAndDeckTests : EngineTest
     }
 
     [Fact]
+    public void A_card_that_is_sent_elsewhere_in_each_frame_still_moves()
+    {
+        var card = Card(1);
+        foreach (var goal in (int[])[100, 200])
+        {
+            engine.Post(() => card.MoveCard(new MoveArgs(new Vector2(goal)) { AnimTime = 0.5 }));
+            engine.Step(0.1);
+        }
+        Assert.NotEqual(Vector2.Zero, card.Rect.Position);
+    }
+
+    [Fact]
     public void A_pile_shows_its_newest_two_tiles_and_remembers_all()
     {
         var pile = new ThrowDeck(engine.Root, new PointCardSorter(new VirtualGamePlacement(default)), 1, null);

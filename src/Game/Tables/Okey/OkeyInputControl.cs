@@ -13,7 +13,10 @@ public sealed partial class OkeyInputControl : GameInputControl
     /// <summary>A drawn tile that was never carried this far was only clicked, and goes to the rack.</summary>
     const float CarryDistance = 120;
 
-    double downClickTime, previousClickTime;
+    /// <summary>How quickly a lifted tile grows and comes under the pointer, per second.</summary>
+    const float Settling = 30;
+
+    double downClickTime, previousClickTime, liftTime;
     bool wasCarried;
 
     /// <summary>Where the pressed tile stood; none for one that is being drawn.</summary>
@@ -21,6 +24,9 @@ public sealed partial class OkeyInputControl : GameInputControl
 
     /// <summary>Which of the held tiles is under the pointer.</summary>
     int grip;
+
+    /// <summary>From the point of the press to the middle of the tile.</summary>
+    Vector2 slip;
 
     /// <summary>None while a whole group is dragged.</summary>
     public CardActor? DraggedTile => IsDragging && HoldingCards is [var tile] ? tile : null;
@@ -63,7 +69,10 @@ public sealed partial class OkeyInputControl : GameInputControl
         else if (!IsDragging && Engine.Time.Now - downClickTime > HoldDownThreshold) PickUpGroup();
         if (!IsDragging) return;
         wasCarried |= Vector2.Distance(position, FirstClickPosition) > CarryDistance;
-        Follow(position, MouseFollowScale);
+        var rest = MathF.Exp(-Settling * (float)(Engine.Time.Now - liftTime));
+        var scale = float.Lerp(MouseFollowScale, 1, rest);
+        Follow(position + rest * slip, scale);
+        foreach (var tile in HoldingCards) tile.Rect.Scale = new(scale, scale, 1);
     }
 
     protected override void OnClickUp(Vector2 position)
@@ -117,7 +126,8 @@ public sealed partial class OkeyInputControl : GameInputControl
 
     void StartDrag()
     {
-        IsDragging = true;
+        (IsDragging, liftTime) = (true, Engine.Time.Now);
+        slip = HoldingCards[grip].Rect.WorldPosition - FirstClickPosition;
         foreach (var tile in HoldingCards) Board.Lift(tile);
         OkeyGame.UpdateHighlight(DraggedTile);
     }
@@ -132,7 +142,6 @@ public sealed partial class OkeyInputControl : GameInputControl
             tile.KillSequence();
             tile.SetAsLastSibling();
             tile.Rect.Position = pointer + new Vector2((i - grip) * BoardSlotController.Pitch * scale, 0);
-            tile.Rect.Scale = new(scale, scale, 1);
         }
     }
 

@@ -55,7 +55,7 @@ partial class CardActor
     /// <summary>Ends the present motion where it stands and takes these steps, one after the other.</summary>
     public void MoveCard(params MoveArgs[] steps)
     {
-        var actions = pending;
+        var (actions, wasMoving) = (pending, IsMoving);
         pending = default;
         KillSequence();
         running = actions;
@@ -66,6 +66,8 @@ partial class CardActor
         }
         actions.OnStart?.Invoke();
         Take(steps, 0);
+        // The change costs no frame: a hand is laid out anew with each card that it is dealt, and would judder.
+        if (wasMoving && steps is [{ IsImmediately: false, DelayBeforeStart: 0 }, ..]) motion?.GoTo(Engine.Time.Delta);
     }
 
     /// <summary>Flies to a place, fades as it arrives, and goes back to the pool.</summary>

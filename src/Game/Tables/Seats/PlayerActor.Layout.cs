@@ -65,10 +65,10 @@ partial class PlayerActor
             cover = Portrait(Portraits.Default, Palette.Text).Fill().Hidden(),
             creatorMark = Mark(SeatPlates.GoldMark, Icons.Crown, "Creator").At(22, -20, MarkSize, MarkSize),
             Column(
-                trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper"),
-                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer")).At(-Overhang, -10),
+                dealerMark = Mark(SeatPlates.WhiteMark, Icons.CardsPlaying, "Dealer"),
+                trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper")).At(-Overhang, -10),
             bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
-                .AtLeast(48).On(Plates.Bubble).At(104, -6, height: 44).Hidden(),
+                .AtLeast(48).On(Plates.Bubble).At(104, Shape == SeatShape.Below ? -6 : -28, height: 44).Hidden(),
             kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-74, -10, 64, 64).Hidden(),
             GiftButton().At(-Overhang, 76, 46, 46),
             ChallengeButton(Button(SeatPlates.Free, "Invite", Column(

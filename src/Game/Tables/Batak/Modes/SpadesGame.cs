@@ -47,6 +47,7 @@ public sealed class SpadesGame(BatakInspectorElements elements, ObjectPool pool)
         CompleteDealingCards();
         DisablePlayableOptions();
         foreach (var (card, id) in DealCards.Items.Zip(e.Cards ?? [])) SetCard(card, id);
+        AudioManager.Play(SOUNDS.PISTI_DEAL);
         TurnUpHand(isImmediately: false);
     }
 
