@@ -32,7 +32,9 @@ public static partial class WidgetKit
         var hint = Tooltip(text, side);
         button.StateChanged += () =>
         {
-            if (button is { IsHovered: true, IsPressed: false }) hint.Show();
+            // Not when the button has come under a pointer that rests, as after a change of screens.
+            var isPointedAt = button is { IsHovered: true, IsPressed: false } && button.Engine.Pointer.MovedAt >= button.Engine.Time.Unscaled;
+            if (isPointedAt) hint.Show();
             else hint.Hide();
         };
         return button.With(hint);

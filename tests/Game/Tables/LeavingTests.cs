@@ -205,6 +205,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Ada.AsksToLeave().Presses("Ok");
 
         EndsInLobby(Eve, "SPECTATOR_GAME_CLOSE");
+        Assert.False(Eve.Waits(0.8).Reads("GAME_START.YOU_SPECTATOR"));
     }
 
     [Fact]

@@ -94,6 +94,19 @@ public sealed class PopoverTests : WidgetTest
     }
 
     [Fact]
+    public void A_hint_comes_when_the_pointer_moves_to_a_button_and_not_when_a_button_comes_under_it()
+    {
+        var screen = Show(Group(Button(Plates.Blue, "Key").Hinted("Hint").AtCenter(0, 0, 100, 100))).Object;
+        var place = player.PlaceOf("Key");
+        screen.SetActive(false);
+        player.MovesTo(place).Waits(0.5);
+
+        screen.SetActive(true);
+        Assert.False(player.Waits(0.5).Reads("Hint"));
+        Assert.True(player.MovesTo(place + new Vector2(300, 0)).MovesTo(place).Waits(0.3).Reads("Hint"));
+    }
+
+    [Fact]
     public void A_tooltip_shows_itself_only_so_often()
     {
         var tooltip = Tooltip("Hint");
