@@ -190,6 +190,7 @@ public sealed class TeamScreenTests
         ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
         Assert.False(ben.Presses("Decline").Waits(0.5).CanPress("Decline"));
         Assert.False(world.Server.Get<TeamRegister>().IsInvited(ben.OnServer));
+        Assert.False(ben.Waits(6).Reads("TEAM.TOAST.INVITE"), "Announced after it was declined");
 
         ada.Presses("MiniProfile/Close").LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
 
