@@ -479,6 +479,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_has_just_left_a_team_reads_at_once_why_no_other_can_be_joined()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok");
+        ada.WaitsForToast("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
+
+        ada.OpensTeams().Presses("TEAM_LIST.QUICK_JOIN").Waits(1);
+
+        Assert.True(ada.Reads("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.LEAVE_PENALTY", "29 minutes"));
+    }
+
+    [Fact]
     public void A_chest_that_the_team_has_reached_stays_open_when_a_winner_goes()
     {
         using var world = new World(players: 2, start: World.Noon);

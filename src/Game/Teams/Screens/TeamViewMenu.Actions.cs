@@ -48,7 +48,7 @@ partial class TeamViewMenu
             MyTeam.HasTeam ? "ALREADY_IN_TEAM" : null;
         if (refusal != null)
         {
-            InGameNotification.Tell($"TEAM.INFO_PANEL_BUTTONS.{refusal}");
+            TeamActionResultNotifier.Tell($"TEAM.INFO_PANEL_BUTTONS.{refusal}");
             return;
         }
         (team.IsJoinRequestAlreadySent, isUserJoinTeamInProgress) = (true, true);
