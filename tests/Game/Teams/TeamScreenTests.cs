@@ -565,6 +565,21 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Answered_requests_keep_their_places_while_the_leader_goes_down_the_list()
+    {
+        using var world = new World(players: 3);
+        var ada = world.Player.FoundsTeam();
+        foreach (var other in world.Players.Skip(1)) other.InLobby().Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+
+        ada.Presses(Rows().Last()).Waits(1);
+
+        Assert.Equal(2, Rows().Count());
+
+        IEnumerable<Button> Rows() => ada.All<Button>().Where(button => button.Object.Name == "Decline");
+    }
+
+    [Fact]
     public void A_request_for_which_the_team_has_no_place_can_still_be_declined()
     {
         using var world = new World(players: 2);
