@@ -154,16 +154,22 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void A_request_for_chips_that_has_run_out_offers_no_help()
+    public void A_request_for_chips_that_has_run_out_offers_no_help_until_the_next_one()
     {
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
         ben.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN");
 
+        ben.Writes("Good luck!");
+
         world.Wait(8 * 3600, frame: 30);
 
         Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN.OVER"));
+        ada.Presses("AskChips").Waits(1);
+        Assert.True(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+        var texts = ben.Texts.ToList();
+        Assert.True(texts.IndexOf("Good luck!") < texts.IndexOf($"{ada.Name} is asking for chips"), "The new request is the latest in the chat");
     }
 
     [Fact]
