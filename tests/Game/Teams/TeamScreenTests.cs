@@ -76,6 +76,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_removed_while_thinking_about_leaving_can_still_answer()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Presses("TEAM.TEAM_VIEW.LEAVE").PlaceOf("InfoBox/Ok");
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.KICK").Presses("Ok").Waits(1);
+
+        Assert.Null(ben.Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).Team);
+    }
+
+    [Fact]
     public void A_team_knows_for_how_many_days_a_member_has_been_away()
     {
         using var world = new World(players: 2);
@@ -540,6 +552,21 @@ public sealed class TeamScreenTests
         ben.Presses(AskToJoin).WaitsToRead("TEAM.TEAM_VIEW.NOT_FOUND");
 
         Assert.False(ben.CanPress(AskToJoin));
+    }
+
+    [Fact]
+    public void Who_gets_no_answer_can_soon_press_join_again()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var open = world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate);
+        Finds(ada, open.Name).PlaceOf(Join);
+        world.Network.Links[^1].LoseNext();
+
+        ada.Presses(Join).WaitsForToast("SOMETHING_WENT_WRONG");
+
+        Assert.True(ada.CanPress(Join) && IsOn(ada, Join));
+        ada.Presses(Join).WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
     }
 
     [Fact]
