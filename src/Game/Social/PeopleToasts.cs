@@ -19,6 +19,9 @@ sealed class PeopleToasts : Startup
     /// <summary>By their numbers, those that were told. The server names one anew after each sign-in, also after a lost connection.</summary>
     readonly HashSet<int> joinRequests = [];
 
+    /// <summary>The player has seen the last invitations to teams, and declined.</summary>
+    bool hasDeclinedTeam;
+
     static bool HasTeam => GameManager.Account is { Team.HasTeam: true };
 
     public override void Run()
@@ -30,6 +33,7 @@ sealed class PeopleToasts : Startup
         LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
+        TeamChannels.OnRejectTeamInviteRequest.AddListener(_ => hasDeclinedTeam = true);
         TeamChannels.OnStandaloneJoinRequest.AddListener(OnJoinRequest);
         TeamChannels.OnStandaloneTeamChat.AddListener(OnTeamNews);
     }
@@ -91,9 +95,11 @@ sealed class PeopleToasts : Startup
         bool IsUnread() => !IsConversationOpen(sender) && GameManager.Notifications?.BuddyMessage.HasUnreadMessage(sender) == true;
     }
 
-    static void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
+    void OnTeamInvite(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) Tell(pushTeam, "TEAM.TOAST.INVITE", 0, () => !HasTeam, Button(ShowKey, Menus.TeamMenu));
+        if (update.Increment <= 0) return;
+        hasDeclinedTeam = false;
+        Tell(pushTeam, "TEAM.TOAST.INVITE", 0, () => !HasTeam && !hasDeclinedTeam, Button(ShowKey, Menus.TeamMenu));
     }
 
     void OnJoinRequest(TeamJoinRequestedPerson person)

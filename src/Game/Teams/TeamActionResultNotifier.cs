@@ -3,6 +3,8 @@ namespace Tarvo.Game.Teams;
 /// <summary>How the player is told what became of a request about a team.</summary>
 public static class TeamActionResultNotifier
 {
+    const string ToastId = "TEAM_ANSWER";
+
     /// <summary>The key of the text for an answer, such as "TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.TEAM_FULL".</summary>
     public static string GetKey<T>(T result) where T : struct, Enum =>
         $"TEAM.NOTIFICATIONS.{(result is TEAM_REQUEST_RESPONSE ? "TEAM_REQUEST_RESPONSE_RESULT" : typeof(T).Name)}.{result}";
@@ -14,9 +16,13 @@ public static class TeamActionResultNotifier
     {
         var key = GetKey(result);
         if (showInfoBox) MenuManager.ShowInfoBox(InfoBox.Say("PLAIN.INFO", key, parameters));
-        else InGameNotification.Tell(key, parameters);
+        else Tell(key, parameters);
         return IsSuccess(result);
     }
+
+    /// <summary>Answers the player in a toast, at once: an earlier answer, which might be taken for this one, makes way.</summary>
+    public static void Tell(string key, params object?[] parameters) =>
+        InGameNotification.AddNotification(new(Localization.GetText(key, parameters), ToastId, NotificationIconType.Regular));
 
     /// <summary>The answer to a join, with the time that the player has to wait.</summary>
     public static void Notify(JoinTeamViewModel answer) => NotifyUnique(

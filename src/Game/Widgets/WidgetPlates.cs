@@ -10,4 +10,11 @@ public static class WidgetPlates
         painter.Rect(area, Gradient.Down(Color.Hex("#2F5898"), Color.Hex("#214178")), 24);
         painter.Outline(area, Palette.SoftBlue.WithAlpha(0.45f), 2, 24);
     }, 50);
+
+    /// <summary>A corner of it points from behind a callout, in whose shadow it lies, to what that belongs to.</summary>
+    public static readonly VectorSprite CalloutTail = new((painter, size) =>
+    {
+        painter.Rect(size.ToArea(), Color.Hex("#4478C4"), 4);
+        painter.Outline(size.ToArea(), Palette.SoftBlue.WithAlpha(0.8f), 2, 4);
+    });
 }

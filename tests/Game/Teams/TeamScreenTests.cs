@@ -76,6 +76,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_removed_while_thinking_about_leaving_can_still_answer()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Presses("TEAM.TEAM_VIEW.LEAVE").PlaceOf("InfoBox/Ok");
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.KICK").Presses("Ok").Waits(1);
+
+        Assert.Null(ben.Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).Team);
+    }
+
+    [Fact]
     public void A_team_knows_for_how_many_days_a_member_has_been_away()
     {
         using var world = new World(players: 2);
@@ -154,16 +166,22 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
-    public void A_request_for_chips_that_has_run_out_offers_no_help()
+    public void A_request_for_chips_that_has_run_out_offers_no_help_until_the_next_one()
     {
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
         ben.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN");
 
+        ben.Writes("Good luck!");
+
         world.Wait(8 * 3600, frame: 30);
 
         Assert.False(IsOn(ben, "TEAM.CHAT.HELP_EARN.OVER"));
+        ada.Presses("AskChips").Waits(1);
+        Assert.True(IsOn(ben, "TEAM.CHAT.HELP_EARN"));
+        var texts = ben.Texts.ToList();
+        Assert.True(texts.IndexOf("Good luck!") < texts.IndexOf($"{ada.Name} is asking for chips"), "The new request is the latest in the chat");
     }
 
     [Fact]
@@ -190,6 +208,7 @@ public sealed class TeamScreenTests
         ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
         Assert.False(ben.Presses("Decline").Waits(0.5).CanPress("Decline"));
         Assert.False(world.Server.Get<TeamRegister>().IsInvited(ben.OnServer));
+        Assert.False(ben.Waits(6).Reads("TEAM.TOAST.INVITE"), "Announced after it was declined");
 
         ada.Presses("MiniProfile/Close").LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
 
@@ -478,6 +497,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_has_just_left_a_team_reads_at_once_why_no_other_can_be_joined()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.LEAVE").Presses("Ok");
+        ada.WaitsForToast("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
+
+        ada.OpensTeams().Presses("TEAM_LIST.QUICK_JOIN").Waits(1);
+
+        Assert.True(ada.Reads("TEAM.NOTIFICATIONS.JOIN_TEAM_RESULT.LEAVE_PENALTY", "29 minutes"));
+    }
+
+    [Fact]
     public void A_chest_that_the_team_has_reached_stays_open_when_a_winner_goes()
     {
         using var world = new World(players: 2, start: World.Noon);
@@ -524,6 +555,21 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_gets_no_answer_can_soon_press_join_again()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var open = world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate);
+        Finds(ada, open.Name).PlaceOf(Join);
+        world.Network.Links[^1].LoseNext();
+
+        ada.Presses(Join).WaitsForToast("SOMETHING_WENT_WRONG");
+
+        Assert.True(ada.CanPress(Join) && IsOn(ada, Join));
+        ada.Presses(Join).WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+    }
+
+    [Fact]
     public void Who_presses_join_after_the_team_has_closed_its_doors_sees_that_the_leaders_are_asked()
     {
         using var world = new World(players: 2);
@@ -549,6 +595,21 @@ public sealed class TeamScreenTests
         ben.Hits(Key.Escape).Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
 
         Assert.False(IsOn(ada, "Accept"));
+    }
+
+    [Fact]
+    public void Answered_requests_keep_their_places_while_the_leader_goes_down_the_list()
+    {
+        using var world = new World(players: 3);
+        var ada = world.Player.FoundsTeam();
+        foreach (var other in world.Players.Skip(1)) other.InLobby().Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+
+        ada.Presses(Rows().Last()).Waits(1);
+
+        Assert.Equal(2, Rows().Count());
+
+        IEnumerable<Button> Rows() => ada.All<Button>().Where(button => button.Object.Name == "Decline");
     }
 
     [Fact]

@@ -65,15 +65,17 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
     }
 
     /// <summary>
-    /// The usual look: a panel of this width around the content, beside the parent and over its screen.
+    /// The usual look: a panel of this width around the content, beside the parent, to which it points, and over its screen.
     /// A press beside it, or Escape, closes it.
     /// </summary>
     protected Part[] Callout(Side side, float width, params ReadOnlySpan<Part> content)
     {
         this.Sized(0, 0).Beside(side, gap: 0);
-        var panel = Column(content).Gaps(16, padding: 24).Sized(width).On(WidgetPlates.Callout).Beside(side).Arrives(0);
+        var panel = Column(content).Gaps(16, padding: 24).Sized(width).On(WidgetPlates.Callout).Beside(side, 18).Arrives(0);
         panel.Object.Add<UIScreenOverflowLimiter>();
-        return [Raised(Backdrop(Hide), panel)];
+        var point = side.Outward() * 22;
+        var tail = Panel(WidgetPlates.CalloutTail).AtCenter(point.X, -point.Y, 30, 30).Turned(45);
+        return [Raised(Backdrop(Hide), Group(tail, panel).Fill())];
     }
 
     /// <summary>A small window with a title and a close button, in the middle of a shade over its screen.</summary>

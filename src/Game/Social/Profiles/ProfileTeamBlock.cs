@@ -74,7 +74,7 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
     {
         if (TeamActionResultNotifier.IsSuccess(answer.Result)) return;
         if (answer.Result == INVITE_TEAM_RESULT.FAIL && Account.Team.TeamRole == TEAM_ROLE.MEMBER)
-            InGameNotification.Tell("TEAM.NOTIFICATIONS.INVITE_TEAM.ASK_LEADERS");
+            TeamActionResultNotifier.Tell("TEAM.NOTIFICATIONS.INVITE_TEAM.ASK_LEADERS");
         else TeamActionResultNotifier.NotifyUnique(answer.Result);
         SetTeamButtonInvitationState(false);
     }

@@ -10,15 +10,16 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
     readonly RowLayout cellRow = Row().Gaps(8);
     TimedEventItem deadline = null!;
     Button helpAndEarnBtn = null!;
-    TeamAidViewModel aidViewModel = null!;
     Action<int> help = null!;
     AnswerWait helping = null!;
     bool takesHelp;
 
+    public TeamAidViewModel Aid { get; private set; } = null!;
+
     public void SetData(TeamAidViewModel aid, Action<int> onHelp)
     {
         var config = Account.TeamConfig;
-        (aidViewModel, help, DbId) = (aid, onHelp, aid.UserId);
+        (Aid, help, DbId) = (aid, onHelp, aid.UserId);
         SetPhotoURL(aid.PhotoUrl, aid.UserId);
         SetUserName(aid.Name, isActive: false);
         askChipText.Words = T("TEAM.CHAT.ASKS_FOR_CHIPS", aid.Name.InSentence());
@@ -51,7 +52,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
 
     protected override void OnEnable() => Listen(TeamChannels.OnSendTeamAid, OnAnswer);
 
-    void UpdateButton() => helpAndEarnBtn.Interactable = takesHelp && aidViewModel.AvailableToSend && !helping.IsOn;
+    void UpdateButton() => helpAndEarnBtn.Interactable = takesHelp && Aid.AvailableToSend && !helping.IsOn;
 
     void OnTimeOver()
     {
@@ -69,7 +70,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
     void OnAnswer(SendTeamAidViewModel answer)
     {
         if (!helping.IsOn) return;
-        aidViewModel.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
+        Aid.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
         helping.End();
     }
 }

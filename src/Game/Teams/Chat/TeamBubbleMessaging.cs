@@ -11,6 +11,8 @@ sealed class TeamBubbleMessaging(Action<int> help) : BaseOfBubbleMessaging(maxIt
         switch (data)
         {
             case TeamAidViewModel aid:
+                // A member's next request stands below what was written since the last one.
+                RemoveItems(row => row is TeamAskChipMessageItem old && old.DbId == aid.UserId && old.Aid != aid);
                 var shown = Items.OfType<TeamAskChipMessageItem>().FirstOrDefault(row => row.DbId == aid.UserId);
                 (shown ?? AddRow<TeamAskChipMessageItem>()).SetData(aid, help);
                 break;

@@ -107,7 +107,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     {
         if (!Config.IsAidRequestAvailable)
         {
-            InGameNotification.Tell("TEAM.CHAT.ASK_CHIPS_RECOVER_TIME");
+            TeamActionResultNotifier.Tell("TEAM.CHAT.ASK_CHIPS_RECOVER_TIME");
             return;
         }
         asking.Begin();

@@ -114,7 +114,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
         var changes = Entered.Except(teamModel, TeamConfig.GetIdFromUrl(teamModel.LogoUrl));
         if (changes == new TeamUpdateModel())
         {
-            InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE");
+            TeamActionResultNotifier.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NO_CHANGE");
             return;
         }
         answer.Begin();
@@ -138,7 +138,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
     bool CheckName()
     {
         if (IsTeamNameLengthBetweenLimits) return true;
-        InGameNotification.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NAME_OUT_OF_LIMITS", ShortestName, LongestName);
+        TeamActionResultNotifier.Tell("TEAM.NOTIFICATIONS.CREATE_TEAM.NAME_OUT_OF_LIMITS", ShortestName, LongestName);
         return false;
     }
 

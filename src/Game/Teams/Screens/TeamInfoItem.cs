@@ -47,7 +47,7 @@ public sealed class TeamInfoItem : BaseTarvoMonoBehaviour
 
     void OnInvitationRespond(bool isAccepted)
     {
-        if (Account.Team.HasTeam) InGameNotification.Tell("TEAM.INFO_PANEL_BUTTONS.ALREADY_IN_TEAM");
+        if (Account.Team.HasTeam) TeamActionResultNotifier.Tell("TEAM.INFO_PANEL_BUTTONS.ALREADY_IN_TEAM");
         else if (isAccepted) new JoinTeamRequest(Team.Id, clientUsage: true).Send();
         else new RejectTeamInviteRequest(Team.InviteId, Team.Id).Send();
     }

@@ -3,6 +3,12 @@ namespace Tarvo.Game.Teams.Screens;
 /// <summary>Who asks to join the player's team.</summary>
 sealed class TeamJoinRequestsPopover : BaseOfPopover
 {
+    /// <summary>
+    /// Those that were open when it appeared, and what came since. What was answered stays, with its buttons off, so that the rows
+    /// don't move under the pointer.
+    /// </summary>
+    List<TeamJoinRequestedPerson> listed = [];
+
     /// <summary>The player has decided, and the server hasn't answered yet.</summary>
     readonly List<TeamJoinRequestedPerson> undecided = [];
     AnswerWait deciding = null!;
@@ -37,7 +43,8 @@ sealed class TeamJoinRequestsPopover : BaseOfPopover
         Listen(TeamChannels.OnStandaloneJoinRequest, ListAll);
         Listen(TeamChannels.OnInviteToTeamRequest, ListAll);
         isTeamFull = false;
-        List(Account.Team.JoinRequests.FindAll(request => !request.IsAnswered));
+        listed = [];
+        ListAll();
     }
 
     protected override void OnHide()
@@ -70,12 +77,20 @@ sealed class TeamJoinRequestsPopover : BaseOfPopover
         ListAll();
     }
 
-    // What was just answered stays, with its buttons off, so that the rows don't move under the pointer.
-    void ListAll() => List(Account.Team.JoinRequests);
-
-    void List(List<TeamJoinRequestedPerson> requests)
+    void ListAll()
     {
-        status.ShowContent(requests.Count);
-        infinityScrollView.Show(requests, (row, request) => row.Load(request, isAcceptable: !isTeamFull), restart: false);
+        var known = Account.Team.JoinRequests;
+        // The server no longer names those that have been dealt with.
+        foreach (var gone in listed.Where(person => !Contains(known, person))) gone.IsAnswered = true;
+        listed =
+        [
+            .. listed.Select(person => known.Find(other => other.RequestId == person.RequestId) ?? person),
+            .. known.Where(person => !person.IsAnswered && !Contains(listed, person)),
+        ];
+        status.ShowContent(listed.Count);
+        infinityScrollView.Show(listed, (row, request) => row.Load(request, isAcceptable: !isTeamFull), restart: false);
+
+        static bool Contains(List<TeamJoinRequestedPerson> people, TeamJoinRequestedPerson person) =>
+            people.Exists(other => other.RequestId == person.RequestId);
     }
 }

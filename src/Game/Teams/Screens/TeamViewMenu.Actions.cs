@@ -7,7 +7,7 @@ namespace Tarvo.Game.Teams.Screens;
 partial class TeamViewMenu
 {
     readonly HashSet<int> joinRequestsRespondedByThisUser = [];
-    bool isUserJoinTeamInProgress, isLeaveInProgress;
+    AnswerWait joining = null!, leaving = null!;
 
     /// <summary>The player's team as the screen last knew it: its variable also changes with a role or a name.</summary>
     int myKnownTeamId;
@@ -28,7 +28,9 @@ partial class TeamViewMenu
     void ForgetActions()
     {
         joinRequestsRespondedByThisUser.Clear();
-        (isUserJoinTeamInProgress, isLeaveInProgress, myKnownTeamId) = (false, false, MyTeam.TeamId);
+        joining.End();
+        leaving.End();
+        myKnownTeamId = MyTeam.TeamId;
     }
 
     /// <summary>Also what was refused has often changed: somebody has left, or another leader was quicker.</summary>
@@ -48,25 +50,20 @@ partial class TeamViewMenu
             MyTeam.HasTeam ? "ALREADY_IN_TEAM" : null;
         if (refusal != null)
         {
-            InGameNotification.Tell($"TEAM.INFO_PANEL_BUTTONS.{refusal}");
+            TeamActionResultNotifier.Tell($"TEAM.INFO_PANEL_BUTTONS.{refusal}");
             return;
         }
-        (team.IsJoinRequestAlreadySent, isUserJoinTeamInProgress) = (true, true);
-        ShowButtons(teamInfo);
+        joining.Begin();
         new JoinTeamRequest(team.Id).Send();
     }
 
     void OnJoinTeam(JoinTeamViewModel answer)
     {
-        if (!isUserJoinTeamInProgress) return;
-        isUserJoinTeamInProgress = false;
+        if (!joining.IsOn) return;
         var isRefused = answer.Result != JOIN_TEAM_RESULT.SUCCESS;
         if (isRefused || teamInfo?.Team.Type == TEAM_TYPE.PRIVATE) TeamActionResultNotifier.Notify(answer);
-        if (isRefused && teamInfo != null)
-        {
-            teamInfo.Team.IsJoinRequestAlreadySent = answer.Result == JOIN_TEAM_RESULT.ALREADY_SENT;
-            ShowButtons(teamInfo);
-        }
+        teamInfo?.Team.IsJoinRequestAlreadySent = answer.Result is JOIN_TEAM_RESULT.SUCCESS or JOIN_TEAM_RESULT.ALREADY_SENT;
+        joining.End();
         FetchMembers(); // the team may be full by now, or no longer open to everybody
     }
 
@@ -89,13 +86,14 @@ partial class TeamViewMenu
 
     void Leave()
     {
-        isLeaveInProgress = true;
+        // Who was removed meanwhile has only the question left on the screen.
+        if (IsMenuOnScreen) leaving.Begin();
         new LeaveTeamRequest().Send();
     }
 
     void OnLeaveFromTeam(LeaveTeamViewModel answer)
     {
-        isLeaveInProgress = false;
+        leaving.End();
         TeamActionResultNotifier.NotifyUnique(answer.Result);
         if (!MyTeam.HasTeam) Hide();
     }
@@ -105,7 +103,7 @@ partial class TeamViewMenu
         if (!MyTeam.HasTeam)
         {
             // A leaving member's screen waits for the answer, which may come after the variable.
-            if (!isLeaveInProgress) Hide();
+            if (!leaving.IsOn) Hide();
         }
         else if (MyTeam.TeamId != myKnownTeamId) OnAccepted();
         else if (IsMyTeam) OnMyRoleChanged();
@@ -113,7 +111,7 @@ partial class TeamViewMenu
 
     void OnAccepted()
     {
-        var isExpected = isUserJoinTeamInProgress;
+        var isExpected = joining.IsOn;
         Open(MyTeam.TeamId);
         if (isExpected) return;
         MenuManager.ShowInfoBox(InfoBox.Say("TEAM.ACCEPTED_TEAM.TITLE", "TEAM.ACCEPTED_TEAM.MESSAGE") with { Image = Things.Friends });

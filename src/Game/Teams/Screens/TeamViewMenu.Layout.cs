@@ -56,6 +56,11 @@ partial class TeamViewMenu
         joinRequestsButton = Way(Plates.Quiet, Icons.AccountPlus, "REQUESTS", teamJoinRequestsPopover.Show).With(joinRequestsBadge);
         requestJoinButton = Button(Plates.Green, T("TEAM.INFO_PANEL_BUTTONS.JOIN")).Sized(height: 88).OnClick(OnRequestJoinButtonClick);
         leaveButton = Way(Plates.Quiet, Icons.ExitRun, "LEAVE", OnLeaveTeamButtonClick);
+        joining = Object.Add(new AnswerWait(_ =>
+        {
+            if (teamInfo != null) ShowButtons(teamInfo);
+        }));
+        leaving = Object.Add(new AnswerWait(isOn => leaveButton.Interactable = !isOn));
         var leading = Row(Way(Plates.Quiet, Icons.Pencil, "EDIT", () => editTeamMenu.Show(teamInfo!.Team)).Grow(),
             joinRequestsButton.Grow()).Gaps(14);
         var belonging = Column(
@@ -103,7 +108,7 @@ partial class TeamViewMenu
         var isPrivate = info.Team.Type == TEAM_TYPE.PRIVATE;
         stateByViewType.State = info.MyRole;
         joinRequestsButton.Object.SetActive(isPrivate);
-        requestJoinButton.Interactable = !info.Team.IsJoinRequestAlreadySent;
+        requestJoinButton.Interactable = !info.Team.IsJoinRequestAlreadySent && !joining.IsOn;
         requestJoinButton.Words = T(isPrivate ? "TEAM.INFO_PANEL_BUTTONS.REQUEST_JOIN" : "TEAM.INFO_PANEL_BUTTONS.JOIN");
         UpdateJoinRequestsBadge();
     }
