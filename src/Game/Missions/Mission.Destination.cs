@@ -31,8 +31,7 @@ partial class Mission
     {
         if (CanGo) Redirect();
         // All under one identity, so that the answer for one mission doesn't stay on screen for the next.
-        else InGameNotification.AddNotification(
-            new(Localization.GetText(RedirectionErrorKey), "MISSION.GAME_TABLE_NOTIFICATION", NotificationIconType.Regular));
+        else InGameNotification.AddWithLocalization(RedirectionErrorKey, "MISSION.GAME_TABLE_NOTIFICATION", NotificationIconType.Regular);
     }
 
     string RedirectionErrorKey => !IsDoneAtThisTable && !IsDoneOnThisScreen ? "MISSION.GAME_TABLE_NOTIFICATION"
