@@ -80,10 +80,10 @@ public class HorseRaceTests : WorldTest
         var bob = world.Players[1].InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES");
         var ada = world.Players[0].GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run).Waits(6);
         var race = bob.Presses("HORSE_RACE").WaitsFor(Menus.HorseRace).Waits(0.1).The<HorseRaceManager>();
-        Assert.All(Enumerable.Range(0, 6), i => Assert.InRange(race.Field[i].Share, 0.3, 0.9));
         Assert.Equal([1, 2, 3, 4, 5, 6], SeatOf(ada, bob).PlayedHorseIds);
         Assert.Equal(SeatOf(ada).ShownChip, SeatOf(ada, bob).ShownChip);
-        bob.Presses("Horse1").WaitsForToast("HORSE_RACE.RACE_INPROGRESS");
+        bob.Presses("Horse1").WaitsForToast("HORSE_RACE.RACE_INPROGRESS").Waits(1);
+        Assert.All(Enumerable.Range(0, 6), i => Assert.Equal(ada.The<HorseRaceManager>().Field[i].Share, race.Field[i].Share, 0.005));
 
         ada.WaitsFor(RaceState.PHOTO_FINISH).Waits(0.1);
         Assert.Equal(RaceState.PHOTO_FINISH, race.State);
