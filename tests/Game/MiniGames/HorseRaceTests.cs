@@ -3,10 +3,12 @@ using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
 using Tarvo.Game.MiniGames.HorseRace.Track;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Widgets;
 using Tarvo.Protocol;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
@@ -39,6 +41,15 @@ public class HorseRaceTests : WorldTest
         });
         Assert.Equal(horses, winners.Distinct().Count());
         Assert.Equal(winners.TakeLast(10).Reverse(), RecentWinners(player.WaitsFor(Phase.InBet)));
+    }
+
+    [Fact]
+    public void A_race_fills_the_bar_of_the_player_who_has_bet_on_it()
+    {
+        var player = world.Player.GoesToTheRaces().BetsOn(1).WaitsFor(Phase.Result).Waits(2);
+        var filled = player.Ask(() => GameManager.Account!.Experience.FillAmount);
+        Assert.NotEqual(0, filled);
+        Assert.Equal(filled, player.The<ExperienceBar>().Object.AllInChildren<ProgressMeter>().Single().Value, 0.001);
     }
 
     [Fact]
