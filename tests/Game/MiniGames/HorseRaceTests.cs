@@ -3,10 +3,12 @@ using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
 using Tarvo.Game.MiniGames.HorseRace.Track;
+using Tarvo.Game.Rewards;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Sounds;
+using Tarvo.Game.Widgets;
 using Tarvo.Protocol;
 using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Game.MiniGames.HorseRace.Track.HorseRaceManager;
@@ -39,6 +41,15 @@ public class HorseRaceTests : WorldTest
         });
         Assert.Equal(horses, winners.Distinct().Count());
         Assert.Equal(winners.TakeLast(10).Reverse(), RecentWinners(player.WaitsFor(Phase.InBet)));
+    }
+
+    [Fact]
+    public void A_race_fills_the_bar_of_the_player_who_has_bet_on_it()
+    {
+        var player = world.Player.GoesToTheRaces().BetsOn(1).WaitsFor(Phase.Result).Waits(2);
+        var filled = player.Ask(() => GameManager.Account!.Experience.FillAmount);
+        Assert.NotEqual(0, filled);
+        Assert.Equal(filled, player.The<ExperienceBar>().Object.AllInChildren<ProgressMeter>().Single().Value, 0.001);
     }
 
     [Fact]
@@ -80,10 +91,10 @@ public class HorseRaceTests : WorldTest
         var bob = world.Players[1].InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES");
         var ada = world.Players[0].GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run).Waits(6);
         var race = bob.Presses("HORSE_RACE").WaitsFor(Menus.HorseRace).Waits(0.1).The<HorseRaceManager>();
-        Assert.All(Enumerable.Range(0, 6), i => Assert.InRange(race.Field[i].Share, 0.3, 0.9));
         Assert.Equal([1, 2, 3, 4, 5, 6], SeatOf(ada, bob).PlayedHorseIds);
         Assert.Equal(SeatOf(ada).ShownChip, SeatOf(ada, bob).ShownChip);
-        bob.Presses("Horse1").WaitsForToast("HORSE_RACE.RACE_INPROGRESS");
+        bob.Presses("Horse1").WaitsForToast("HORSE_RACE.RACE_INPROGRESS").Waits(1);
+        Assert.All(Enumerable.Range(0, 6), i => Assert.Equal(ada.The<HorseRaceManager>().Field[i].Share, race.Field[i].Share, 0.005));
 
         ada.WaitsFor(RaceState.PHOTO_FINISH).Waits(0.1);
         Assert.Equal(RaceState.PHOTO_FINISH, race.State);

@@ -172,6 +172,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         Balances.End();
         foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
         ShowBalance();
+        frame.ExperienceBar.UpdateExperience(playAnim: true);
         AudioManager.Play(myBets.ElementAtOrDefault(lastWinnerHorse - 1) > 0 ? MG_HR_WINNING : MG_HR_CLAPPING);
     }
 

@@ -115,13 +115,12 @@ public sealed partial class HorseRaceManager : View
 
     void Run(float seconds)
     {
-        var seen = InState < race.Left ? InState / race.Left : 1;
-        var moment = race.MomentAt(seen);
+        var moment = race.MomentAt(InState);
         MoveCamera(startLine + GroundAfter(moment * race.Seconds));
         Field.TapeLift = Math.Min(1, 6 * moment * race.Seconds);
-        PlaceHorses(seen, gone: 0, seconds);
+        PlaceHorses(moment, gone: 0, seconds);
         ShowProgress(moment);
-        if (seen < 1) FollowLeader(seen);
+        if (moment < 1) FollowLeader(moment);
         else
         {
             ChangeWinnerHorse(race.Winner);
@@ -135,21 +134,21 @@ public sealed partial class HorseRaceManager : View
         if (InState >= RunOffSeconds) Enter(RaceState.COMPLETE);
     }
 
-    void PlaceHorses(float seen, float gone, float seconds)
+    void PlaceHorses(float moment, float gone, float seconds)
     {
         for (var i = 0; i < race.Curves.Length; i++)
         {
-            Field[i].Share = float.Lerp(race.ShareOf(i, seen), OffTrack, gone);
+            Field[i].Share = float.Lerp(race.Curves[i].At(moment), OffTrack, gone);
             Field[i].Gallop(seconds);
         }
         Field.Redraw();
     }
 
-    void FollowLeader(float seen)
+    void FollowLeader(float moment)
     {
         if (Engine.Time.Real - lastTimeAfterUpdate < UpdateMiniTrackStateSecond) return;
         lastTimeAfterUpdate = Engine.Time.Real;
-        ChangeWinnerHorse(race.LeaderAt(seen));
+        ChangeWinnerHorse(race.LeaderAt(moment));
     }
 
     void ChangeWinnerHorse(int index)

@@ -8,20 +8,13 @@ sealed record Race(RunCurve[] Curves, int Winner, float Seconds, float Left)
 {
     public static readonly Race None = new([], 0, 0, 0);
 
-    /// <summary>The share that was over when this player began to see it.</summary>
-    float Missed => Seconds > 0 ? 1 - Left / Seconds : 1;
-
     /// <summary>The share of the race that is over.</summary>
-    /// <param name="seen">The share of what this player sees, as in all that follows.</param>
-    public float MomentAt(float seen) => float.Lerp(Missed, 1, seen);
+    /// <param name="seen">Seconds for which this player has seen it.</param>
+    public float MomentAt(float seen) => seen < Left ? 1 - (Left - seen) / Seconds : 1;
 
-    /// <summary>The share of the track that a horse has covered. If the player came late, it runs its whole curve over the rest of its way.</summary>
-    public float ShareOf(int horse, float seen) =>
-        float.Lerp(Curves[horse].At(Missed), 1, Left > 0 ? Curves[horse].At(seen) : 0);
-
-    public int LeaderAt(float seen)
+    public int LeaderAt(float moment)
     {
-        var (leader, moment) = (0, MomentAt(seen));
+        var leader = 0;
         for (var i = 1; i < Curves.Length; i++)
             if (Curves[i].At(moment) > Curves[leader].At(moment)) leader = i;
         return leader;

@@ -32,6 +32,8 @@ public sealed class PublicChatMenu : TableSheet
 
     protected override void OnBeforeShow(object? param)
     {
+        var isAtTable = GameManager.RoomController.RoomType is not (ROOM_TYPE.HORSE_RACE or ROOM_TYPE.PLINKO_ONLINE);
+        TitleLabel.Words = T(isAtTable ? "TABLE_CHAT.TITLE" : "TABLE_CHAT.ROOM_TITLE");
         var last = (CHAT_TABS)tabManager.LastPlayerPrefIndex;
         tabManager.CurrentTabIndex = (int)(param switch
         {
