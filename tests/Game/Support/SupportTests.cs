@@ -47,16 +47,17 @@ public sealed class SupportTests
     }
 
     [Theory]
-    [InlineData(" ada@example.org", "Hello")]
-    [InlineData("Ada <ada@example.org>", "Hello")]
-    [InlineData("ada@example.org", "")]
-    public void An_incomplete_form_is_not_sent(string mail, string message)
+    [InlineData("ada@example.org ", "Hello", true)]
+    [InlineData("Ada <ada@example.org>", "Hello", true)]
+    [InlineData("ada@example.org", "", false)]
+    public void An_incomplete_form_is_not_sent_and_a_wrong_address_is_named(string mail, string message, bool isAddressWrong)
     {
         using var world = new World();
 
         var player = world.Player.InSettings().FillsContactForm(mail, message).Presses("CONTACT_US.SEND").Waits(1);
 
         Assert.True(player.Sees(Menus.Support));
+        Assert.Equal(isAddressWrong, player.Reads("CONTACT_US.EMAIL_ERROR"));
         Assert.Empty(player.OnServer.State<Tickets>().All);
     }
 

@@ -49,11 +49,18 @@ sealed partial class ContactUs : UITabItem
 
     void OnSendBtnClicked()
     {
-        if (!IsValidEmail(emailInputField.Text)) AnimationUtils.Reject(emailInputField);
+        if (!IsValidEmail(emailInputField.Text)) RejectEmail();
         else if (SelectedType is not { } type) AnimationUtils.Reject(typeDropdown);
         else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) AnimationUtils.Reject(subjectDropdown);
         else if (string.IsNullOrWhiteSpace(messageInputField.Text)) AnimationUtils.Reject(messageInputField);
         else Send(new(type, subject, emailInputField.Text.ToLowerInvariant(), messageInputField.Text, GameConfigs.Instance.AppVersion));
+    }
+
+    /// <summary>What is wrong with an address, such as a space behind it, can't always be seen.</summary>
+    void RejectEmail()
+    {
+        AnimationUtils.Reject(emailInputField);
+        if (!emailInputField.IsEmpty) InGameNotification.Tell("CONTACT_US.EMAIL_ERROR");
     }
 
     static void Send(UserFeedbackRequest ticket)
