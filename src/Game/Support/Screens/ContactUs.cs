@@ -7,13 +7,18 @@ sealed partial class ContactUs : UITabItem
 {
     SetContactConfigsViewModel? lists;
 
+    /// <summary>What a player was writing when the connection broke. Signing in again closes the form.</summary>
+    (int DbId, string Message) interrupted;
+
     SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
     SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
 
     protected override void OnShow()
     {
         Listen(SupportChannels.OnSetContactTypes, OnSetContactTypes);
-        (emailInputField.Text, messageInputField.Text) = (Account.Email, "");
+        Listen(ServerChannels.OnConnectionLost, () => interrupted = (Account.DbId, messageInputField.Text));
+        (emailInputField.Text, messageInputField.Text) = (Account.Email, interrupted.DbId == Account.DbId ? interrupted.Message : "");
+        interrupted = default;
         if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
         else AskForLists();
     }
