@@ -35,7 +35,10 @@ partial class InfoBox
     {
         var align = args.IsMessageCentered ? TextAlign.Center : TextAlign.Left;
         var message = Label(UtilHelper.GetFilteredInput(args.Message), 30, align: align).Wrapped();
-        return Scroll(Column(message)).Sized(height: Math.Min(message.PreferredHeight(width), MessageHeight));
+        var height = message.PreferredHeight(width);
+        // Only a message that scrolls has a bar beside it.
+        var sides = height > MessageHeight ? BarRoom : 0;
+        return Scroll(Column(message).Gaps(0, new Padding(sides, 0, sides, 0))).Sized(height: Math.Min(height, MessageHeight));
     }
 
     RowLayout Buttons()

@@ -21,7 +21,7 @@ public sealed class SupportTests
     }
 
     [Fact]
-    public void A_ticket_without_a_connection_is_reported_as_failed_and_stays_in_the_form()
+    public void A_ticket_without_a_connection_is_reported_as_failed_and_its_message_can_be_sent_later()
     {
         using var world = new World();
         var player = world.Player.InSettings().FillsContactForm("ada@example.org", "Hello");
@@ -30,8 +30,9 @@ public sealed class SupportTests
         player.ClicksWhileCutOff("CONTACT_US.SEND").WaitsToRead("NOT_CONNECTED");
 
         Assert.True(player.Sees(Menus.Support));
-        Assert.True(player.Reads("Hello"));
         Assert.Empty(tickets.All);
+        world.Until(() => !player.Sees(Menus.Support));
+        player.InSettings().Presses("SETTINGS.SUPPORT").Presses("CONTACT_US.TITLE").WaitsToRead("Hello");
     }
 
     [Fact]
@@ -47,16 +48,17 @@ public sealed class SupportTests
     }
 
     [Theory]
-    [InlineData(" ada@example.org", "Hello")]
-    [InlineData("Ada <ada@example.org>", "Hello")]
-    [InlineData("ada@example.org", "")]
-    public void An_incomplete_form_is_not_sent(string mail, string message)
+    [InlineData("ada@example.org ", "Hello", true)]
+    [InlineData("Ada <ada@example.org>", "Hello", true)]
+    [InlineData("ada@example.org", "", false)]
+    public void An_incomplete_form_is_not_sent_and_a_wrong_address_is_named(string mail, string message, bool isAddressWrong)
     {
         using var world = new World();
 
         var player = world.Player.InSettings().FillsContactForm(mail, message).Presses("CONTACT_US.SEND").Waits(1);
 
         Assert.True(player.Sees(Menus.Support));
+        Assert.Equal(isAddressWrong, player.Reads("CONTACT_US.EMAIL_ERROR"));
         Assert.Empty(player.OnServer.State<Tickets>().All);
     }
 

@@ -44,14 +44,14 @@ partial class LoginMenu
 
     ColumnLayout Choices() => Column(
         guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
-        Row(Service(LOGIN_TYPES.FACEBOOK, T("LOGIN.FACEBOOK")),
-            Service(LOGIN_TYPES.GOOGLE, T("LOGIN.GOOGLE")),
+        Row(Service(LOGIN_TYPES.FACEBOOK, Icons.Facebook, T("LOGIN.FACEBOOK")),
+            Service(LOGIN_TYPES.GOOGLE, Icons.Google, T("LOGIN.GOOGLE")),
             Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Grow() : null
         ).Gaps(24).Stretched().Sized(height: 84)
     ).Gaps(24);
 
-    Button? Service(LOGIN_TYPES type, Words name) =>
-        LoginHelper.Instance.IsOffered(type) ? Choice(Plates.Blue, Icons.LinkVariant, name, type).Grow() : null;
+    Button? Service(LOGIN_TYPES type, Icons icon, Words name) =>
+        LoginHelper.Instance.IsOffered(type) ? Choice(Plates.Blue, icon, name, type).Grow() : null;
 
     Button Choice(Plate plate, Icons icon, Words text, LOGIN_TYPES type, float size = 30) =>
         Button(plate, icon, text, size).OnClick(() => LoginGame(type));

@@ -7,13 +7,18 @@ sealed partial class ContactUs : UITabItem
 {
     SetContactConfigsViewModel? lists;
 
+    /// <summary>What a player was writing when the connection broke. Signing in again closes the form.</summary>
+    (int DbId, string Message) interrupted;
+
     SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
     SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
 
     protected override void OnShow()
     {
         Listen(SupportChannels.OnSetContactTypes, OnSetContactTypes);
-        (emailInputField.Text, messageInputField.Text) = (Account.Email, "");
+        Listen(ServerChannels.OnConnectionLost, () => interrupted = (Account.DbId, messageInputField.Text));
+        (emailInputField.Text, messageInputField.Text) = (Account.Email, interrupted.DbId == Account.DbId ? interrupted.Message : "");
+        interrupted = default;
         if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
         else AskForLists();
     }
@@ -49,11 +54,18 @@ sealed partial class ContactUs : UITabItem
 
     void OnSendBtnClicked()
     {
-        if (!IsValidEmail(emailInputField.Text)) AnimationUtils.Reject(emailInputField);
+        if (!IsValidEmail(emailInputField.Text)) RejectEmail();
         else if (SelectedType is not { } type) AnimationUtils.Reject(typeDropdown);
         else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) AnimationUtils.Reject(subjectDropdown);
         else if (string.IsNullOrWhiteSpace(messageInputField.Text)) AnimationUtils.Reject(messageInputField);
         else Send(new(type, subject, emailInputField.Text.ToLowerInvariant(), messageInputField.Text, GameConfigs.Instance.AppVersion));
+    }
+
+    /// <summary>What is wrong with an address, such as a space behind it, can't always be seen.</summary>
+    void RejectEmail()
+    {
+        AnimationUtils.Reject(emailInputField);
+        if (!emailInputField.IsEmpty) InGameNotification.Tell("CONTACT_US.EMAIL_ERROR");
     }
 
     static void Send(UserFeedbackRequest ticket)
