@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Lobby;
 
-/// <summary>How many players are online. Each showing asks three times, and no two requests are less than 15 s apart.</summary>
+/// <summary>How many players are online. Each showing asks three times, and once the number is known no two requests are less than 15 s apart.</summary>
 sealed class OnlineCount : BaseTarvoMonoBehaviour
 {
     const int RequestsInShowing = 3;
@@ -17,6 +17,7 @@ sealed class OnlineCount : BaseTarvoMonoBehaviour
         line.Text = "";
         if (!OnlineSettings.IsShowOnlineCount) return;
         if (OnlineSettings.OnlinePeople is { } known) Show(known);
+        else lastRefreshTime = double.NegativeInfinity; // just signed in, perhaps after a short loss
         StartRoutine(Refresh());
     }
 

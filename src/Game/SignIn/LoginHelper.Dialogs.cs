@@ -66,9 +66,9 @@ partial class LoginHelper
         {
             var maintenance = ConnectionManager.Instance.ServerStatus?.Maintenance;
             var text = Localization.GetText(maintenance is { IsRefundedBet: true } ? "MAINTENANCE_CHIP" : "MAINTENANCE");
-            return maintenance?.PlannedFinishAtDateTime is { } end
-                ? $"{text}{Localization.GetText("MAINTENANCE_MODE_OPEN_TIME")} {end.ToString("HH:mm", CultureInfo.CurrentUICulture)}"
-                : text;
+            if (maintenance?.PlannedFinishAtDateTime is not { } end) return text;
+            var time = DateUtils.ToStringDateOrHHMM(DateUtils.UtcDateTimeToMillisecond(end.ToUniversalTime()), GameManager.UtcNow);
+            return $"{text}{Localization.GetText("MAINTENANCE_MODE_OPEN_TIME")} {time}";
         }
     }
 

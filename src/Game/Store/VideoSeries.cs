@@ -38,6 +38,9 @@ public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace, int step)
 {
     public override SFSObject Params => new SFSObject().PutText("p", adPlace.ToString()).PutInt("s", step);
     public override float SendInterval => 10;
+
+    /// <summary>The player has watched it, connection or not.</summary>
+    public override bool IsCacheable => true;
 }
 
 /// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>

@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Platform.Ads;
-using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Ads;
 using Tarvo.Rules;
@@ -171,21 +170,39 @@ public sealed class AdTests : WorldTest
     }
 
     [Fact]
-    public void A_video_of_the_series_is_claimed_at_the_server_after_its_animation()
+    public void A_watched_video_of_the_series_is_paid_although_the_game_closes_during_the_animation()
     {
         var player = world.Player.InLobby();
-        var (step, chips) = (player.Ask(() => GameManager.Account!.VideoSeries.GetNextStepRewards()), player.OnServer.Profile.Chips);
-        RewardClaimMenu.Args? claim = null;
-        player.Do(() => MenuManager.Instance.Factory = menu =>
-            menu == Menus.Loading ? new Loading() : new WitnessMenu(param => claim ??= (RewardClaimMenu.Args?)param));
+        var (step, chips) = (player.Ask(() => GameManager.Account!.VideoSeries.GetNextStepRewards()), player.Wealth.Chips);
 
-        player.Presses("Videos").SitsThroughVideo();
-        Assert.Equal(step, claim!.Rewards);
-        Assert.Equal(chips, player.OnServer.Profile.Chips);
+        player.Presses("Videos").SitsThroughVideo().WaitsFor(Menus.RewardClaim).Waits(0.2).Restarts().InLobby();
 
-        player.Do(claim.OnAnimComplete!).WaitsFor(Menus.VideoSeries).Waits(0.5);
-        Assert.Equal(chips + step[0].Value, player.OnServer.Profile.Chips);
+        Assert.Equal(chips + step[0].Value, player.Wealth.Chips);
         Assert.Equal(1, player.Ask(() => GameManager.Account!.VideoSeries.Index));
+    }
+
+    [Fact]
+    public void A_video_that_ends_without_a_connection_is_paid_after_it()
+    {
+        var player = world.Player.InLobby().Presses("Videos");
+        var chips = player.Wealth.Chips;
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Links[0].Drop();
+
+        player.Presses("FinishVideo").WaitsFor(Menus.RewardClaim);
+        world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
+
+        world.Until(() => player.Wealth.Chips > chips, most: 1);
+    }
+
+    [Fact]
+    public void The_reward_of_a_video_is_counted_up_once()
+    {
+        var player = world.Player.InLobby();
+
+        player.Presses("Videos").SitsThroughVideo().WaitsFor(Menus.RewardClaim).WaitsFor(Menus.VideoSeries);
+
+        Assert.Null(player.WrongBalance());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tarvo.Game.Account;
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Foundation.Configs;
@@ -209,6 +210,17 @@ public sealed class SignInTests : WorldTest
         Assert.Equal("ServerStatus MAINTANCE", Player.Story);
         Assert.Empty(world.Network.Links);
         Assert.NotEqual("", Player.Dialog.Message);
+    }
+
+    [Fact]
+    public void A_maintenance_that_ends_another_day_tells_the_day()
+    {
+        world.Server.Operator.StartMaintenance(TimeSpan.FromDays(2));
+
+        Player.SignIn();
+
+        var end = World.Start.AddDays(2).LocalDateTime;
+        Assert.Contains(end.ToString("dd MMMM HH:mm", CultureInfo.GetCultureInfo("en-US")), Player.Dialog.Message);
     }
 
     [Fact]

@@ -105,7 +105,11 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     /// <summary>A request that comes too soon, or when nobody hears it and it can't wait, is dropped without a word.</summary>
     public void Send(AbstractSFSZoneRequest request)
     {
-        if (IsTooSoon(request)) return;
+        if (!IsTooSoon(request)) Pass(request);
+    }
+
+    void Pass(AbstractSFSZoneRequest request)
+    {
         var client = GetSmartfox(request.SfsType);
         if (client is { IsConnected: true })
         {
@@ -192,6 +196,6 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         // Taken out first: a request may come back while they are sent.
         var due = waiting;
         waiting = [];
-        foreach (var request in due) Send(request);
+        foreach (var request in due) Pass(request);
     }
 }

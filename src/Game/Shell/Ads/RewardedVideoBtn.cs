@@ -44,15 +44,14 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
     protected override void OnVideoCompleted(AdShowCompleteArgs e)
     {
         base.OnVideoCompleted(e);
-        var rewards = VideoSeries.SeriesSteps[step];
-        VideoSeries.Index++;
-        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(rewards) { OnAnimComplete = ClaimStep });
-    }
-
-    void ClaimStep()
-    {
+        var claim = new RewardClaimMenu.Args(VideoSeries.SeriesSteps[step], Account.Chip, Account.TarvoMoney)
+        {
+            OnAnimComplete = () => MenuManager.NavigateTo(Menus.VideoSeries),
+        };
+        // Not only after the animation: the server doesn't know of the video, and who closes the game now would have watched it in vain.
         new RewardedVideoSeriesRequest(AdPlace, step).Send();
-        MenuManager.NavigateTo(Menus.VideoSeries);
+        VideoSeries.Index++;
+        MenuManager.NavigateTo(Menus.RewardClaim, claim);
     }
 }
 
@@ -61,4 +60,5 @@ public sealed class RewardForAdsRequest(AD_PLACES adPlace) : AbstractSFSZoneRequ
 {
     public override SFSObject Params => new SFSObject().PutText("p", $"{adPlace}");
     public override float SendInterval => 10;
+    public override bool IsCacheable => true;
 }
