@@ -79,6 +79,8 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     /// <summary>Tells the player, whose turn it is, why this card isn't among those on offer.</summary>
     public void ExplainRefusal(CardActor card)
     {
+        // A lesson offers one card of several that the rules allow.
+        if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) return;
         if (BatakAvailableMoves?.Cards is not [var allowed, ..] || card.CanPlay) return;
         var (suit, wanted) = (SuitOf(card.Id), SuitOf(allowed));
         var isOwnHandsTurn = CurrentPlayerId == Config.MyPlayerId;
