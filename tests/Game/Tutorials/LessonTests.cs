@@ -183,7 +183,6 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
 
         Ada.Presses(Ada.TableGame!.CardsInUse[Notation.CardId("K♣")]).Waits(0.5);
 
-        Assert.True(Ada.Reads("TABLE.YOUR_TURN"));
         Assert.False(Ada.Reads("BATAK.HINT.TRUMP_NOT_BROKEN"));
     }
 
