@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Guides;
 using Tarvo.LocalServer.Lobby;
@@ -136,6 +137,22 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
 
         Assert.Null(Ada.Tutorial);
         Assert.Equal(chips, Ada.Wealth.Chips);
+    }
+
+    [Theory]
+    [InlineData(SLOT_MACHINE, 4)]
+    [InlineData(GLOBAL_CHAT, 4)]
+    [InlineData(TURBO_TABLE, 3)]
+    public void Every_press_is_heard_once_whether_it_turns_a_page_or_meets_a_button(TUTORIAL_TYPES type, int presses)
+    {
+        Guide.Of(type).Meets(Ada);
+        var before = Clicks();
+
+        Ada.FollowsTutorial();
+
+        Assert.Equal(presses, Clicks() - before);
+
+        int Clicks() => Ada.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.BUTTON_CLICK));
     }
 
     [Fact]

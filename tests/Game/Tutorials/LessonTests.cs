@@ -176,6 +176,16 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         CardActor View(int id) => Ada.TableGame!.CardsInUse[id];
     }
 
+    [Fact]
+    public void A_card_that_only_the_lesson_rules_out_is_not_refused_with_a_rule()
+    {
+        Ada.BeginsLesson(BIDDING).FollowsTutorialTo("TUTORIAL.BIDDING.11");
+
+        Ada.Presses(Ada.TableGame!.CardsInUse[Notation.CardId("K♣")]).Waits(0.5);
+
+        Assert.False(Ada.Reads("BATAK.HINT.TRUMP_NOT_BROKEN"));
+    }
+
     /// <summary>Takes cards or tiles that the hand doesn't point at to the middle of the table, and clicks them twice.</summary>
     static void TriesOtherCards(TestPlayer player)
     {

@@ -19,6 +19,8 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     public IBatakGameConfig BatakConfig => (IBatakGameConfig)Config;
     public AvailableMovesViewModel? BatakAvailableMoves => (AvailableMovesViewModel?)CurrentAvailableMoves;
 
+    static bool IsLesson => GameManager.GameStatus == GAME_STATUSES.TUTORIAL;
+
     protected override ITurnBasedGameConfig OnlineConfig => new OnlineBatakGameConfig();
     protected override Vector2 DealPosition => CardDealerPlayer?.DistributingPlacement.Position ?? Vector2.Zero;
     protected override bool CanPlayOnDealCards => false;
@@ -79,6 +81,8 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     /// <summary>Tells the player, whose turn it is, why this card isn't among those on offer.</summary>
     public void ExplainRefusal(CardActor card)
     {
+        // A lesson offers one card of several that the rules allow.
+        if (IsLesson) return;
         if (BatakAvailableMoves?.Cards is not [var allowed, ..] || card.CanPlay) return;
         var (suit, wanted) = (SuitOf(card.Id), SuitOf(allowed));
         var isOwnHandsTurn = CurrentPlayerId == Config.MyPlayerId;
@@ -130,7 +134,9 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
         }
         // A move that the server refused is answered with a new offer: its cards come back.
         DealCards.Sort(isImmediately: false);
-        if (moves.CanPlayCard) elements.TurnHint.Show(TurnWords);
+        // In a lesson a hand points at the card, just where the words would stand.
+        var isPointedAt = IsLesson && moves.CurrentPlayerId == Config.MyPlayerId;
+        if (moves.CanPlayCard && !isPointedAt) elements.TurnHint.Show(TurnWords);
         if (ShowPopover(moves, GetPlayableTime(e.CountDown), GetTotalTimeOfPlayable(e.CountDown))) DealCards.SetParent(isCustom: true);
     }
 

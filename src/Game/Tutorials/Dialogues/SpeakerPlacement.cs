@@ -11,8 +11,11 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
 
     const float Grid = 20;
 
-    // The cost of a place, in units that it lies off. A covered square unit costs one, so covering is the last resort.
-    const float AcrossWeight = 0.3f, UpWeight = 1.1f, OtherSide = 420, OtherHeight = 160, FigureCoverWeight = 0.1f;
+    // The cost of a place, in units that it lies off.
+    const float AcrossWeight = 0.3f, UpWeight = 1.1f, OtherSide = 420, OtherHeight = 160;
+
+    // For each square unit. Covering something is the last resort, coming near is not.
+    const float CoverWeight = 5, NearWeight = 0.3f, FigureCoverWeight = 0.1f;
 
     /// <summary>How far a bubble may be from the mouth and still be plainly hers.</summary>
     const float Earshot = 240;
@@ -59,7 +62,8 @@ readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<A
                 var bubble = Areas.Around(new(x, y), BubbleSize);
                 var cost = AcrossWeight * Math.Abs(x - wish.X) + UpWeight * Math.Abs(y - wish.Y) + Apart(bubble.DistanceTo(mouth));
                 if (cost >= best.Cost) continue;
-                cost += bubble.Grown(Gap).Shared(Obstacles) + bubble.Grown(Gap).Shared(speaker);
+                var around = bubble.Grown(Gap);
+                cost += CoverWeight * bubble.Shared(Obstacles) + NearWeight * around.Shared(Obstacles) + around.Shared(speaker);
                 if (cost < best.Cost) best = (cost, bubble);
             }
         }

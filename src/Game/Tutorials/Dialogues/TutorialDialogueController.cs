@@ -131,7 +131,14 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>Whether the step goes on with a press where the pointer is. What it expects there gets the press.</summary>
     public bool IsConstraintsPass(SequenceItem? step) => step?.ExpectedCheck is not { } isExpected || PassPress(isExpected);
 
-    public void OnPointerClick(PointerEvent e) => GoOn();
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!AcceptTouch) return;
+        var step = CurrentTutorial!.CurrentSequenceItem!;
+        if (step.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
+        else if (step.ExpectedCheck == null) TurnPage();
+        else CurrentTutorial.UserInteracted();
+    }
 
     /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>
     bool PassPress(Func<SceneObject, bool> isExpected)
@@ -169,15 +176,20 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     protected override void OnUpdate()
     {
         if (!Engine.Keyboard.WasPressed(Key.Enter) || Engine.Keyboard.IsHeld(Key.Alt) || !isInFront || !AcceptTouch) return;
-        if (dialogue is { IsNextButtonActive: true } || GoesOnAtAnyPress) CurrentTutorial!.UserInteracted();
+        if (dialogue is { IsNextButtonActive: true } || GoesOnAtAnyPress) TurnPage();
+    }
+
+    /// <summary>Sounds like the button that does the same.</summary>
+    void TurnPage()
+    {
+        AudioManager.Play(SOUNDS.BUTTON_CLICK);
+        CurrentTutorial!.UserInteracted();
     }
 
     /// <summary>The second click of a double click must not count for the next step, which may be a move at the table.</summary>
     void GoOn()
     {
-        if (!AcceptTouch) return;
-        if (CurrentTutorial!.CurrentSequenceItem!.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
-        else CurrentTutorial.UserInteracted();
+        if (AcceptTouch) CurrentTutorial!.UserInteracted();
     }
 
     void OnBack()

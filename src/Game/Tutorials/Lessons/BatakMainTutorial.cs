@@ -30,14 +30,13 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     protected override Dialogue Stage => besideHand;
 
-    protected override IEnumerable<UIRect> InSightOfPictures => [BatakInspectorElements.TrumpBadge.Rect];
-
     protected override IEnumerable<UIRect> TableInSight =>
     [
         .. Game.CardsInUse.Values.Select(card => card.Rect),
-        .. Game.Players.Select(seat => seat.PhotoRect),
+        .. Game.Players.Select(seat => seat.Rect),
         .. Popovers.Select(popover => popover.Sheet),
         BatakInspectorElements.TurnHint.Rect,
+        BatakInspectorElements.TrumpBadge.Rect,
     ];
 
     protected static Subject Cards(string cards) => () => CardIds(cards).Select(ViewOf);

@@ -47,7 +47,6 @@ public sealed class BiddingTutorial : BatakMainTutorial
     void SideSuits()
     {
         Prompt(6);
-        KeepInSight(() => [BatakInspectorElements.TrumpBadge.Rect]);
         UserShouldPlayCard(Me, Notation.CardId("A♦"));
         Play("4♦");
         Explain(7, Cards("4♦"), before: 0.5);

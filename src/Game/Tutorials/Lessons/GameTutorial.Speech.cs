@@ -21,9 +21,6 @@ partial class GameTutorial
     /// <summary>What the player must see while reading, whatever the text is about.</summary>
     protected abstract IEnumerable<UIRect> TableInSight { get; }
 
-    /// <summary>What only a bubble with a picture stays off. A plain one would drive the guide from her place for it.</summary>
-    protected virtual IEnumerable<UIRect> InSightOfPictures => [];
-
     /// <summary>Where this table has room for the guide and her bubble, so that she stays in one place.</summary>
     protected abstract Dialogue Stage { get; }
 
@@ -69,9 +66,6 @@ partial class GameTutorial
     /// <summary>A prompt for a table so full that only the bubble finds room.</summary>
     protected void PromptWithoutGuide(int text) => Do(Speech(text, Stage with { IsNextButtonActive = false, DeactivateGirl = true }));
 
-    /// <summary>The text that is being said stays off these parts too.</summary>
-    protected void KeepInSight(Subject parts) => Do(() => DialogueController.KeepClear(TableInSight.Concat(parts())));
-
     protected void Close()
     {
         isExplaining = false;
@@ -87,7 +81,7 @@ partial class GameTutorial
         {
             DialogueController.SetTutorialGirlPose(pose);
             DialogueController.SetDialogue(stage with { TextKey = $"TUTORIAL.{TextWord}.{text}", Picture = picture?.Invoke() });
-            DialogueController.KeepClear(picture == null ? TableInSight : TableInSight.Concat(InSightOfPictures));
+            DialogueController.KeepClear(TableInSight);
         };
     }
 

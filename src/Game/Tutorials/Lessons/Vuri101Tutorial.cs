@@ -25,7 +25,8 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
 
     protected override IEnumerable<UIRect> TableInSight =>
     [
-        Board.Rect, Middle.Rect, Elements.Vuri101ScorePanel.Rect, Elements.Vuri101RightPanel.Rect, .. ThrowDeck(Me)(), .. ThrowDeck(4)(),
+        Board.Rect, Middle.Rect, Elements.Vuri101ScorePanel.Rect, Elements.Vuri101RightPanel.Rect, Elements.TurnHint.Rect,
+        .. ThrowDeck(Me)(), .. ThrowDeck(4)(),
         .. Elements.CellControllerGroup.Groups.SelectMany(group => group.Cards).Select(tile => tile.Rect),
     ];
 
