@@ -72,7 +72,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         var rest = MathF.Exp(-Settling * (float)(Engine.Time.Now - liftTime));
         var scale = float.Lerp(MouseFollowScale, 1, rest);
         Follow(position + rest * slip, scale);
-        foreach (var tile in HoldingCards) tile.Rect.Scale = new(scale, scale, 1);
+        for (var i = 0; i < HoldingCards.Count; i++) HoldingCards[i].Rect.Scale = new(scale, scale, 1);
     }
 
     protected override void OnClickUp(Vector2 position)
