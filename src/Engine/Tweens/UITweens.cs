@@ -56,6 +56,10 @@ public static class UITweens
     public static Tween ResizeTo(this UIRect rect, Vector2 to, double seconds) =>
         Vector(rect, () => rect.SizeDelta, size => rect.SizeDelta = size, to, seconds);
 
+    /// <summary>Changes only the height.</summary>
+    public static Tween HeightTo(this UIRect rect, float to, double seconds) =>
+        Number(rect, () => rect.Height, height => rect.Height = height, to, seconds);
+
     /// <summary>Changes the scale of all sides.</summary>
     public static Tween ScaleTo(this UIRect rect, float to, double seconds) => rect.ScaleTo(new Vector3(to), seconds);
 

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Lobby;
 
-/// <summary>How many players are online. Each showing asks three times, and once the number is known no two requests are less than 15 s apart.</summary>
+/// <summary>How many players are online. Each showing asks three times, and once it is known, at most every 15 s.</summary>
 sealed class OnlineCount : BaseTarvoMonoBehaviour
 {
     const int RequestsInShowing = 3;

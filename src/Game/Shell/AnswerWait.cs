@@ -19,6 +19,8 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
 
     public void Begin()
     {
+        // A question can outlive the screen that asked it.
+        if (!Object.ActiveInHierarchy) return;
         StopRoutine(patience);
         patience = this.StartAfter(Wait.RealSeconds(Longest), GiveUp);
         show?.Invoke(true);

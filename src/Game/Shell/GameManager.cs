@@ -56,6 +56,8 @@ public static class GameManager
     /// <summary>Also after a lost connection, when the player never chose it.</summary>
     public static bool IsOffline => LoginType == LOGIN_TYPES.OFFLINE;
 
+    public static bool IsInLesson => GameStatus == GAME_STATUSES.TUTORIAL;
+
     public static bool IsApplicationFocus => GameEngine.Current.HasFocus;
 
     /// <summary>Views are disabled while the program ends: they ask this to skip what only a running one needs.</summary>

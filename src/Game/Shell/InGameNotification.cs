@@ -37,12 +37,20 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void AddWithLocalization(string localizationKey, NotificationIconType icon, params object?[] parameters) =>
         AddNotification(new(Localization.GetText(localizationKey, parameters), "", icon));
 
-    public static void AddWithLocalization(string localizationKey, string uniqueId, NotificationIconType icon) =>
-        AddNotification(new(Localization.GetText(localizationKey), uniqueId, icon));
+    public static void AddWithLocalization(
+        string localizationKey, string uniqueId, NotificationIconType icon, params object?[] parameters) =>
+        AddNotification(new(Localization.GetText(localizationKey, parameters), uniqueId, icon));
 
     /// <summary>The usual toast: unique, with the usual sound and icon.</summary>
     public static void Tell(string localizationKey, params object?[] parameters) =>
         AddWithLocalizationUnique(localizationKey, SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular, parameters);
+
+    /// <summary>The usual toast, but only while something is true.</summary>
+    public static void TellWhile(Func<bool> isTrue, string localizationKey)
+    {
+        if (!isTrue()) return;
+        AddNotification(new(Localization.GetText(localizationKey), localizationKey, NotificationIconType.Regular) { IsStillTrue = isTrue });
+    }
 
     /// <summary>A toast whose key is its identity.</summary>
     public static void AddWithLocalizationUnique(string localizationKey, SOUNDS sound,

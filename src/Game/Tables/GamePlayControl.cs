@@ -127,7 +127,7 @@ public sealed class GamePlayControl : View, IChallengeable
         if (Game == null || isGameEnabled) return;
         isGameEnabled = true;
         Game.Enable();
-        if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) StartLesson(Game.GameMode);
+        if (GameManager.IsInLesson) StartLesson(Game.GameMode);
     }
 
     void StartLesson(GAME_TYPES game)

@@ -20,7 +20,7 @@ partial class GameRoomController
     public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
     {
         if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
-        else if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) CloseGame();
+        else if (GameManager.IsInLesson) CloseGame();
         else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
     }

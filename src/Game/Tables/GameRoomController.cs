@@ -129,11 +129,8 @@ public sealed partial class GameRoomController
             SendLeave(checkIsPlaying: false);
             return;
         }
-        if (!IsSpectator()) return;
-        var text = Localization.GetText(RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR");
-        InGameNotification.AddNotification(new(text, "", NotificationIconType.Regular) { IsStillTrue = IsSpectator });
-
-        static bool IsSpectator() => GameManager.Account is { IsMySelfSpectator: true };
+        InGameNotification.TellWhile(() => GameManager.Account is { IsMySelfSpectator: true },
+            RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR");
 
         static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu, Menus.InfoBox]);
 

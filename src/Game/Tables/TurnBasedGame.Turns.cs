@@ -171,7 +171,7 @@ partial class TurnBasedGame
 
     void RunAutoPlay(int? id)
     {
-        if (id is { } only && GameManager.GameStatus != GAME_STATUSES.TUTORIAL)
+        if (id is { } only && !GameManager.IsInLesson)
             GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
     }
 

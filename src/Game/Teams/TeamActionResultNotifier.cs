@@ -22,7 +22,7 @@ public static class TeamActionResultNotifier
 
     /// <summary>Answers the player in a toast, at once: an earlier answer, which might be taken for this one, makes way.</summary>
     public static void Tell(string key, params object?[] parameters) =>
-        InGameNotification.AddNotification(new(Localization.GetText(key, parameters), ToastId, NotificationIconType.Regular));
+        InGameNotification.AddWithLocalization(key, ToastId, NotificationIconType.Regular, parameters);
 
     /// <summary>The answer to a join, with the time that the player has to wait.</summary>
     public static void Notify(JoinTeamViewModel answer) => NotifyUnique(

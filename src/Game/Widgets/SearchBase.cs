@@ -40,24 +40,19 @@ public abstract class SearchBase(Words purpose) : View
         InputField = Input(purpose, 26).Sized(height: 72).Grow();
         InputField.Limit = LongestText;
         InputField.Changed += OnInputValueChanged;
-        InputField.Submitted += _ => Submit();
+        InputField.Submitted += _ => SearchOrShowAll();
         clear = Button(Plates.Quiet, Icons.Close).Named("ClearSearch").Hidden().OnClick(() => DeleteSearchText(isCallMenuFunct: true));
         uiUpdater = new(
             Spinner().AtCenter(0, 0, 48, 48),
-            Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(OnSearchBtnClicked));
+            Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(SearchOrShowAll));
         return [Row(InputField, clear, uiUpdater.Stack().Sized(72, 72)).Gaps(12)];
     }
 
-    void OnSearchBtnClicked()
-    {
-        if (InputField.Text == "" && LastSearch == "") InputField.Focus();
-        else Submit();
-    }
-
     /// <summary>Whoever has emptied the field wants to see everything again.</summary>
-    void Submit()
+    void SearchOrShowAll()
     {
-        if (InputField.Text == "" && LastSearch != "") DeleteSearchText(isCallMenuFunct: true);
-        else Search();
+        if (InputField.Text != "") Search();
+        else if (LastSearch != "") DeleteSearchText(isCallMenuFunct: true);
+        else InputField.Focus();
     }
 }

@@ -49,7 +49,7 @@ public sealed class UIAccordionElement : Toggle
         window.Object.SetActive(true);
         Engine.Stage.Settle();
         var folding = new Sequence(this)
-            .Append(Tween.To(() => window.Rect.Height, height => window.Rect.Height = height, isOpen ? body.Rect.Height : 0, seconds))
+            .Append(window.Rect.HeightTo(isOpen ? body.Rect.Height : 0, seconds))
             .Join(arrow.Rect.SpinTo(isOpen ? 180 : 0, seconds)).Unscaled().OnComplete(() => Finish(accordion));
         if (seconds == 0) folding.Complete();
     }

@@ -2,7 +2,7 @@ namespace Tarvo.Game.Widgets;
 
 partial class UITooltip
 {
-    const float TailSize = 20, MostWidth = 520;
+    const float MostWidth = 520;
 
     static readonly VectorSprite paper = new Plate(Gradient.Down(Color.White, Color.White), 22, shadow: new(4, 14, Palette.Shade)).Whole;
     static readonly VectorSprite tail = Plates.Flat(Color.White, 3);
@@ -20,8 +20,7 @@ partial class UITooltip
         this.Sized(0, 0).Beside(Side, gap: 0);
         var body = Row(Content()).Gaps(0, new Padding(22, 14, 22, 14)).On(paper).Beside(Side, 18);
         body.Object.Add<UIScreenOverflowLimiter>();
-        var point = Side.Outward() * 19;
-        balloon = Group(body, Panel(tail).AtCenter(point.X, -point.Y, TailSize, TailSize).Turned(45)).AboveScreen();
+        balloon = Group(body, Tail(tail, Side, 20, distance: 19)).AboveScreen();
         balloon.BlocksHits = false;
         balloon.Object.SetActive(false);
         bubble = body.Rect;

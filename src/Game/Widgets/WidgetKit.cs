@@ -16,6 +16,14 @@ public static partial class WidgetKit
         return tooltip;
     }
 
+    /// <summary>The corner with which something that stands beside its parent points to it.</summary>
+    /// <param name="distance">From the parent's edge to the middle of the turned square.</param>
+    public static Image Tail(VectorSprite square, Side side, float size, float distance)
+    {
+        var middle = side.Outward() * distance;
+        return Panel(square).AtCenter(middle.X, -middle.Y, size, size).Turned(45);
+    }
+
     /// <summary>A small "i" that explains something when it is pressed.</summary>
     public static Button InfoButton(Words text, Side side = Side.Above)
     {

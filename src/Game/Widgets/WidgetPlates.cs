@@ -11,7 +11,7 @@ public static class WidgetPlates
         painter.Outline(area, Palette.SoftBlue.WithAlpha(0.45f), 2, 24);
     }, 50);
 
-    /// <summary>A corner of it points from behind a callout, in whose shadow it lies, to what that belongs to.</summary>
+    /// <summary>Brighter than the callout, in whose shadow it lies.</summary>
     public static readonly VectorSprite CalloutTail = new((painter, size) =>
     {
         painter.Rect(size.ToArea(), Color.Hex("#4478C4"), 4);

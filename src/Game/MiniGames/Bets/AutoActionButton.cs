@@ -26,7 +26,7 @@ public abstract class AutoActionButton : View
     bool IsBusy => isGameRunning && !IsAutoRun && !IsMultiPlayAvailable;
 
     /// <summary>The chat of a room stands beside the game.</summary>
-    bool IsInSight => MenuManager.CurrentMenu is var front && (front == Menus.PublicChat || front == Object.InParents<BaseOfMenu>()?.Menu);
+    bool IsInSight => MenuManager.CurrentMenu == Menus.PublicChat || MenuManager.CurrentMenu == Object.InParents<BaseOfMenu>()?.Menu;
 
     public void SetInsufficientFunc(Func<bool> isInsufficient) => isChipInsufficientFunc = isInsufficient;
 

@@ -48,7 +48,7 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
         {
             OnAnimComplete = () => MenuManager.NavigateTo(Menus.VideoSeries),
         };
-        // Not only after the animation: the server doesn't know of the video, and who closes the game now would have watched it in vain.
+        // Before the animation, during which the player may close the game: the server hasn't heard of the video yet.
         new RewardedVideoSeriesRequest(AdPlace, step).Send();
         VideoSeries.Index++;
         MenuManager.NavigateTo(Menus.RewardClaim, claim);

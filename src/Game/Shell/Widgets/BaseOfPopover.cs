@@ -73,9 +73,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         this.Sized(0, 0).Beside(side, gap: 0);
         var panel = Column(content).Gaps(16, padding: 24).Sized(width).On(WidgetPlates.Callout).Beside(side, 18).Arrives(0);
         panel.Object.Add<UIScreenOverflowLimiter>();
-        var point = side.Outward() * 22;
-        var tail = Panel(WidgetPlates.CalloutTail).AtCenter(point.X, -point.Y, 30, 30).Turned(45);
-        return [Raised(Backdrop(Hide), Group(tail, panel).Fill())];
+        return [Raised(Backdrop(Hide), Group(Tail(WidgetPlates.CalloutTail, side, 30, distance: 22), panel).Fill())];
     }
 
     /// <summary>A small window with a title and a close button, in the middle of a shade over its screen.</summary>

@@ -46,17 +46,12 @@ partial class BuddyListMenu
         });
     }
 
-    /// <summary>The list slides down to make room for a line.</summary>
+    /// <summary>The list below makes room for a line, and takes it back.</summary>
     void ShowInfo(Info info)
     {
-        var wasOpen = infoUpdater.State > 0;
         infoUpdater.SetState(info);
-        if (wasOpen == info > 0) return;
-        Tween.KillAll(infoRoom);
-        infoRoom.Rect.Height = 0;
-        if (info == Info.None) return;
-        new Sequence(infoRoom).Append(Tween.To(
-            () => infoRoom.Rect.Height, height => infoRoom.Rect.Height = height, InfoHeight, 0.3)).Unscaled();
+        Tween.KillAll(infoRoom.Rect);
+        infoRoom.Rect.HeightTo(info == Info.None ? 0 : InfoHeight, 0.3).Unscaled();
     }
 
     void OnRefreshBtnClicked()

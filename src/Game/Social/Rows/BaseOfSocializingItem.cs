@@ -91,9 +91,8 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
         UpdateBuddyActions();
     }
 
-    void OnAlreadyChallengedBtnClicked() => InGameNotification.AddNotification(
-        new(Localization.GetText("SOCIALIZING.ALREADY_CHALLEGED", TarvoBuddyArg!.Name.InSentence()),
-            "SOCIALIZING_CHALLENGE", NotificationIconType.Regular));
+    void OnAlreadyChallengedBtnClicked() => InGameNotification.AddWithLocalization(
+        "SOCIALIZING.ALREADY_CHALLEGED", "SOCIALIZING_CHALLENGE", NotificationIconType.Regular, TarvoBuddyArg!.Name.InSentence());
 
     void OnJoinBtnClicked()
     {

@@ -29,11 +29,7 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, long mon
     }
 
     /// <summary>The news of how the purchase went doesn't wait behind this.</summary>
-    static void TellWhileItRuns(string key) =>
-        InGameNotification.AddNotification(new(Localization.GetText(key), key, NotificationIconType.Regular)
-        {
-            IsStillTrue = () => ExchangeController.Instance.IsInProgress,
-        });
+    static void TellWhileItRuns(string key) => InGameNotification.TellWhile(() => ExchangeController.Instance.IsInProgress, key);
 
     void OnExchangeButtonClicked()
     {

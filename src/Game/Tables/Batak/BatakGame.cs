@@ -19,8 +19,6 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     public IBatakGameConfig BatakConfig => (IBatakGameConfig)Config;
     public AvailableMovesViewModel? BatakAvailableMoves => (AvailableMovesViewModel?)CurrentAvailableMoves;
 
-    static bool IsLesson => GameManager.GameStatus == GAME_STATUSES.TUTORIAL;
-
     protected override ITurnBasedGameConfig OnlineConfig => new OnlineBatakGameConfig();
     protected override Vector2 DealPosition => CardDealerPlayer?.DistributingPlacement.Position ?? Vector2.Zero;
     protected override bool CanPlayOnDealCards => false;
@@ -82,7 +80,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
     public void ExplainRefusal(CardActor card)
     {
         // A lesson offers one card of several that the rules allow.
-        if (IsLesson) return;
+        if (GameManager.IsInLesson) return;
         if (BatakAvailableMoves?.Cards is not [var allowed, ..] || card.CanPlay) return;
         var (suit, wanted) = (SuitOf(card.Id), SuitOf(allowed));
         var isOwnHandsTurn = CurrentPlayerId == Config.MyPlayerId;
@@ -135,7 +133,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
         // A move that the server refused is answered with a new offer: its cards come back.
         DealCards.Sort(isImmediately: false);
         // In a lesson a hand points at the card, just where the words would stand.
-        var isPointedAt = IsLesson && moves.CurrentPlayerId == Config.MyPlayerId;
+        var isPointedAt = GameManager.IsInLesson && moves.CurrentPlayerId == Config.MyPlayerId;
         if (moves.CanPlayCard && !isPointedAt) elements.TurnHint.Show(TurnWords);
         if (ShowPopover(moves, GetPlayableTime(e.CountDown), GetTotalTimeOfPlayable(e.CountDown))) DealCards.SetParent(isCustom: true);
     }

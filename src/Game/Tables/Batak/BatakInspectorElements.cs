@@ -47,7 +47,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     protected override Part[] Build()
     {
         var table = Table((shape, isLeft) => new BatakPlayerActor { Shape = shape, IsLeftPlayer = isLeft },
-            TrumpBadge.AtCenter(504, -72, 170, 84));
+            TrumpBadge.AtCenter(504, -72, 170, 84), RoundVerdict.Rays.AtCenter(0, -56, 0, 0));
         foreach (var (seat, place) in AllPlayers.Zip(places))
         {
             seat.GroundPlacement = new VirtualGamePlacement(place.Ground, GroundScale, new(0, 0, place.Degrees));

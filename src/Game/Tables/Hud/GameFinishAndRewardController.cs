@@ -16,7 +16,7 @@ public sealed class GameFinishAndRewardController : View
         var winners = game.GetWinnersByPlayerId(playerId);
         if (winners.Count == 0 || badgeOfSeat.ContainsKey(playerId)) return;
         AudioManager.Play(SOUNDS.JACKPOT_BROKEN);
-        var share = GameManager.GameStatus == GAME_STATUSES.TUTORIAL
+        var share = GameManager.IsInLesson
             ? LessonShare
             : RoomParser.MyCurrentRoomParser.PotReward / winners.Count;
         foreach (var seat in winners)

@@ -30,7 +30,7 @@ public sealed partial class GameHudInfo : View
     {
         var (config, round) = (game.Config, ScoreController.Instance.RoundIndex);
         var endsByRounds = config.GameFinishType == GAME_FINISH_TYPE.ROUND;
-        if (GameManager.GameStatus == GAME_STATUSES.TUTORIAL) return T("HUD.LESSON");
+        if (GameManager.IsInLesson) return T("HUD.LESSON");
         if (GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.IN_GAME)
             return endsByRounds ? T("TARGET_GAME_ROUND", config.RoundCount) : T("TARGET_GAME_SCORE", config.FinishMax);
         if (endsByRounds) return round > config.RoundCount ? T("HUD.EXTRA_ROUND") : T("HUD.ROUND_OF", round, config.RoundCount);

@@ -32,8 +32,7 @@ partial class GameStart
         Tween.KillAll(operations);
         if (areShown) operations.Object.SetActive(true);
         new Sequence(operations)
-            .Append(Tween.To(
-                () => operations.Rect.Height, height => operations.Rect.Height = height, areShown ? OperationsHeight : 0, Motion.Screen))
+            .Append(operations.Rect.HeightTo(areShown ? OperationsHeight : 0, Motion.Screen))
             .Join(operations.FadeTo(areShown ? 1 : 0, Motion.Screen))
             .OnComplete(() => operations.Object.SetActive(areShown));
     }

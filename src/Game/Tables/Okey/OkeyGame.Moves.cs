@@ -23,7 +23,7 @@ partial class OkeyGame
         : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
 
     /// <summary>Whether a move is on its way after which a tile is thrown. A lesson decides by itself what comes next.</summary>
-    protected bool AwaitsOffer { get => field && GameManager.GameStatus != GAME_STATUSES.TUTORIAL; private set; }
+    protected bool AwaitsOffer { get => field && !GameManager.IsInLesson; private set; }
 
     /// <summary>Whether the player has taken the previous seat's discard and the server hasn't answered yet.</summary>
     protected bool IsTakingDiscard { get; private set; }

@@ -33,7 +33,6 @@ public sealed partial class OkeyInputControl : GameInputControl
 
     static OkeyGame OkeyGame => (OkeyGame)Game;
     static BoardSlotController Board => OkeyGame.OkeyInspectorElements.BoardSlotController;
-    static bool IsLesson => GameManager.GameStatus == GAME_STATUSES.TUTORIAL;
 
     /// <summary>A tile that is being drawn sticks to the pointer at once.</summary>
     public void Carry(CardActor tile)
@@ -72,7 +71,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         var rest = MathF.Exp(-Settling * (float)(Engine.Time.Now - liftTime));
         var scale = float.Lerp(MouseFollowScale, 1, rest);
         Follow(position + rest * slip, scale);
-        foreach (var tile in HoldingCards) tile.Rect.Scale = new(scale, scale, 1);
+        for (var i = 0; i < HoldingCards.Count; i++) HoldingCards[i].Rect.Scale = new(scale, scale, 1);
     }
 
     protected override void OnClickUp(Vector2 position)
@@ -178,8 +177,8 @@ public sealed partial class OkeyInputControl : GameInputControl
     /// <summary>Tiles that are let go far from the rack return to their slots, so that a refused move breaks no group.</summary>
     void PutBack(List<CardActor> tiles, CardActor pressed, Vector2 position)
     {
-        var isShiftable = tiles.Count == 1 && (lastDraggedObjSlot != null || IsLesson);
-        if (Board.IsNear(position) || IsLesson) Board.Put(tiles, isForced: true, isShiftable);
+        var isShiftable = tiles.Count == 1 && (lastDraggedObjSlot != null || GameManager.IsInLesson);
+        if (Board.IsNear(position) || GameManager.IsInLesson) Board.Put(tiles, isForced: true, isShiftable);
         else tiles.ForEach(tile => Board.PutNotChange(tile, Motion.Play, isImmediately: false));
         AudioManager.Play(SOUNDS.DISCARD_TILE);
         if (Board.IndexOnSlot(pressed) != lastDraggedObjSlot) OkeyGame.ResetMementos();

@@ -121,5 +121,5 @@ public abstract class OkeyInspectorElements(float stackWidth)
         PairBtnStates.Add(state, Button(Plates.Quiet, key, caption).OnClick(() => Game.OnClickPairButton(state)).Fill().Animated(new FadeIn()));
     }
 
-    void AllowSorting() => sortButtons.Interactable = GameManager.GameStatus != GAME_STATUSES.TUTORIAL;
+    void AllowSorting() => sortButtons.Interactable = !GameManager.IsInLesson;
 }

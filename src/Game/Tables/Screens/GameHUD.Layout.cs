@@ -96,7 +96,7 @@ partial class GameHUD
         // Solo Batak and Spades show their trump also between two games.
         nextGameNote.AtCenter(0, hasTiles ? 0 : 44);
         // In a lesson that corner is the exit button's.
-        keys.Object.SetActive(GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
+        keys.Object.SetActive(!GameManager.IsInLesson);
         onlineKeys.Object.SetActive(isOnline);
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(isOnline);

@@ -10,9 +10,7 @@ public sealed class GameMenu : TableSheet
     Image felt = null!, table = null!;
 
     /// <summary>In a lesson it lies over the guide.</summary>
-    public override MenuLayer Layer => IsInLesson ? MenuLayer.Overlays : base.Layer;
-
-    static bool IsInLesson => GameManager.GameStatus == GAME_STATUSES.TUTORIAL;
+    public override MenuLayer Layer => GameManager.IsInLesson ? MenuLayer.Overlays : base.Layer;
 
     protected override Part[] Build()
     {
@@ -27,7 +25,7 @@ public sealed class GameMenu : TableSheet
     {
         Object.SetParent(MenuManager.GetLayer(Layer));
         // The packs lead on to the store, which would open under the guide.
-        tabs.Tabs[(int)TABS.CARD_PACKS].Object.SetActive(!IsInLesson);
+        tabs.Tabs[(int)TABS.CARD_PACKS].Object.SetActive(!GameManager.IsInLesson);
         tabs.CurrentTabIndex = (int)TABS.SETTINGS;
         var family = GameManager.GamePlayControl!.MainGameType;
         (felt.Sprite, table.Sprite) = (GameHUD.FeltOf(family), family == MAIN_GAME_TYPES.OKEY ? TableTops.Tray : TableTops.Oval);

@@ -25,7 +25,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
     /// <summary>In a lesson and offline nothing would follow on the empty table, so there only the buttons lead on.</summary>
     public override void ReturnPreviousMenu()
     {
-        if (GameManager.GameStatus != GAME_STATUSES.TUTORIAL && !GameManager.IsOffline) base.ReturnPreviousMenu();
+        if (!GameManager.IsInLesson && !GameManager.IsOffline) base.ReturnPreviousMenu();
     }
 
     protected override void OnBeforeShow(object? param)

@@ -155,7 +155,7 @@ public partial class PlayerActor : PlayerBase
     {
         // A lesson must not be left through a profile.
         if (UserParser is { } user)
-            Photo.SetArgs(user.ProfilePhoto, GameManager.GameStatus == GAME_STATUSES.TUTORIAL ? null : user.DbId, user.DisplayBadge);
+            Photo.SetArgs(user.ProfilePhoto, GameManager.IsInLesson ? null : user.DbId, user.DisplayBadge);
         else if (IsSearching) Photo.SetArgs("RESOURCE_Avatars/ProfileSearching");
         else if (IsOnline) Photo.SetArgs(GameManager.OnlineGameSettings?.GetBotImage(PlayerId));
         else Photo.SetArgs(IsItMe ? "RESOURCE_Avatars/Default" : $"RESOURCE_Avatars/bot{PlayerId}");

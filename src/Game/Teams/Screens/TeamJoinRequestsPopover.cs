@@ -80,17 +80,15 @@ sealed class TeamJoinRequestsPopover : BaseOfPopover
     void ListAll()
     {
         var known = Account.Team.JoinRequests;
-        // The server no longer names those that have been dealt with.
-        foreach (var gone in listed.Where(person => !Contains(known, person))) gone.IsAnswered = true;
-        listed =
-        [
-            .. listed.Select(person => known.Find(other => other.RequestId == person.RequestId) ?? person),
-            .. known.Where(person => !person.IsAnswered && !Contains(listed, person)),
-        ];
+        listed = [.. listed.Select(Renewed).Concat(known.Where(person => !person.IsAnswered)).DistinctBy(person => person.RequestId)];
         status.ShowContent(listed.Count);
         infinityScrollView.Show(listed, (row, request) => row.Load(request, isAcceptable: !isTeamFull), restart: false);
 
-        static bool Contains(List<TeamJoinRequestedPerson> people, TeamJoinRequestedPerson person) =>
-            people.Exists(other => other.RequestId == person.RequestId);
+        TeamJoinRequestedPerson Renewed(TeamJoinRequestedPerson person)
+        {
+            if (known.Find(other => other.RequestId == person.RequestId) is { } same) return same;
+            person.IsAnswered = true; // the server no longer names who has been dealt with
+            return person;
+        }
     }
 }

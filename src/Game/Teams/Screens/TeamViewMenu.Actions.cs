@@ -86,8 +86,7 @@ partial class TeamViewMenu
 
     void Leave()
     {
-        // Who was removed meanwhile has only the question left on the screen.
-        if (IsMenuOnScreen) leaving.Begin();
+        leaving.Begin();
         new LeaveTeamRequest().Send();
     }
 
