@@ -55,7 +55,10 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>The player has opened the special wheel by hand, which counts as its pop-up.</summary>
     public void PassSpecialWheelAutoLBCheck()
     {
-        foreach (var rule in AutoLB.PopupList.DistinctBy(GroupOf)) GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
+        CountForThisAccount();
+        // Only among its own group: elsewhere it would take the place of a friend's invitation.
+        foreach (var rule in AutoLB.PopupList.Where(rule => rule.AutoLb == AUTO_LB.SPECIAL_WHEEL).DistinctBy(GroupOf))
+            GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
     }
 
     /// <summary>Hides the announcement of a tournament, or else tries the next pop-up at once.</summary>
@@ -99,11 +102,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             Account.IncompleteRoomId = 0;
             return;
         }
-        if (userId != Account.DbIdAsString)
-        {
-            userId = Account.DbIdAsString;
-            foreach (var group in groups.Values) group.ShowCounts.Clear();
-        }
+        CountForThisAccount();
         foreach (var rule in AutoLB.PopupList)
         {
             if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || !TryShowPopup(rule.AutoLb, args)) continue;
@@ -111,6 +110,13 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             AutoLB.OpenInteractionGate(rule);
             return;
         }
+    }
+
+    void CountForThisAccount()
+    {
+        if (userId == Account.DbIdAsString) return;
+        userId = Account.DbIdAsString;
+        foreach (var group in groups.Values) group.ShowCounts.Clear();
     }
 
     GroupedAutoLbInfo GroupOf(AutoPopupArgs rule)
