@@ -61,6 +61,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
     }
 
+    /// <summary>Whether one more of a kind may open in this visit.</summary>
+    public bool Allows(AUTO_LB kind) => AutoLB.PopupList.Any(rule => rule.AutoLb == kind && GroupOf(rule).Allows(rule));
+
     /// <summary>Hides the announcement of a tournament, or else tries the next pop-up at once.</summary>
     public void AutoLbClose(bool isKnockoutAnim)
     {
