@@ -1,5 +1,6 @@
 using Tarvo.Game.Chat;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Lobby.Popups;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
@@ -70,7 +71,7 @@ sealed class PeopleToasts : Startup
         static int? NotSeenCount() => GameManager.Notifications?.Whoview.NotSeenCount;
     }
 
-    // In the lobby it slides in as a card. Elsewhere a friend would wait in vain.
+    // In the lobby it slides in as a card, the first few of a visit. Otherwise a friend would wait in vain.
     static void OnChallenge(ReceiveChallengeViewModel challenge)
     {
         if (!IsOpen() || (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId))) return;
@@ -80,8 +81,11 @@ sealed class PeopleToasts : Startup
             challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.ToAbbreviatedValue(challenge.BetAmount));
 
         // Nobody should leave a game by a press on a toast.
-        bool IsOpen() => MenuManager.FrontMenu is not { Menu: Menus.MainLobby } && ConnectionManager.LastJoinedRoom == null
-            && GameManager.ChallengeReceiver.Challenges.Contains(challenge);
+        bool IsOpen() => GameManager.ChallengeReceiver.Challenges.Contains(challenge) && ConnectionManager.LastJoinedRoom == null
+            && !HasCard();
+
+        bool HasCard() => MenuManager.FrontMenu is { Menu: Menus.MainLobby }
+            && AutoLBManager.Instance.Allows(challenge.IsPrivate ? AUTO_LB.PRIVATE_CHALLENGE : AUTO_LB.CHALLENGE);
     }
 
     static void OnMessage(BuddyMessageViewModel message)

@@ -4,6 +4,7 @@ using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Lobby;
+using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 
@@ -76,6 +77,18 @@ public sealed class AutoPopupTests : WorldTest
         world.OffersPopups(AUTO_LB.SPECIAL_WHEEL);
 
         Assert.Single(world.Player.InLobby().WaitsFor(Menus.FortuneWheel, most: 1).All<SpecialWheelTab>());
+    }
+
+    [Fact]
+    public void Whoever_has_looked_at_the_special_wheel_is_offered_a_friend_s_table_and_not_the_wheel()
+    {
+        world.OffersPopups(AUTO_LB.PRIVATE_CHALLENGE, AUTO_LB.SPECIAL_WHEEL);
+        var ada = world.Player.InLobby().OpensStore().Presses("STORE.SPECIAL_WHEEL").Hits(Key.Escape).Waits(1);
+
+        world.Server.Get<Challenges>().Invite(ada.Computer(0), ada.OnServer, GAME_TYPES.SOLO, 100, ROOM_TYPE.PRIVATE);
+        ada.Presses("Challenge/Reject").Waits(0.5);
+
+        Assert.Equal("", Visit(ComesBack(ada)));
     }
 
     [Fact]

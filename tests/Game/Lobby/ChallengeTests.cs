@@ -92,6 +92,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_friend_s_challenge_reaches_a_player_in_the_lobby_who_has_declined_many()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby());
+        for (var calls = 0; calls < 3; calls++) Ada.IsChallengedByComputers(1).Presses("Challenge/Reject").Waits(0.5);
+
+        Bora.SitsDown(GAME_TYPES.SOLO).OffersSeat(3).Invites(Ada.OnServer);
+
+        Ada.Presses("ToastAction").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void At_a_table_no_toast_leads_to_another()
     {
         Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");

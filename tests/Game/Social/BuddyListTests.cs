@@ -402,6 +402,21 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Somebody_from_the_last_table_who_has_refused_can_be_asked_again()
+    {
+        var met = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);
+        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Waits(0.5);
+        var add = ada.All<RecentPlayedItem>().Single(row => row.DbId == met.Id)
+            .Object.AllInChildren<Button>().Single(button => button.Object.Name == "MINI_PROFILE.ADD_BUDDY");
+        Assert.False(ada.Presses(add).Waits(0.2).Ask(() => add.Interactable));
+
+        var requests = world.Server.Get<FriendRequests>();
+        requests.Answer(met, requests.Find(ada.OnServer, met), isAccepted: false);
+
+        Assert.True(ada.Waits(0.2).Ask(() => add.Interactable));
+    }
+
+    [Fact]
     public void Who_has_no_room_for_somebody_from_the_last_table_is_told()
     {
         ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().BefriendsAbsentees(150);

@@ -55,8 +55,14 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>The player has opened the special wheel by hand, which counts as its pop-up.</summary>
     public void PassSpecialWheelAutoLBCheck()
     {
-        foreach (var rule in AutoLB.PopupList.DistinctBy(GroupOf)) GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
+        CountForThisAccount();
+        // Only among its own group: elsewhere it would take the place of a friend's invitation.
+        foreach (var rule in AutoLB.PopupList.Where(rule => rule.AutoLb == AUTO_LB.SPECIAL_WHEEL).DistinctBy(GroupOf))
+            GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
     }
+
+    /// <summary>Whether one more of a kind may open in this visit.</summary>
+    public bool Allows(AUTO_LB kind) => AutoLB.PopupList.Any(rule => rule.AutoLb == kind && GroupOf(rule).Allows(rule));
 
     /// <summary>Hides the announcement of a tournament, or else tries the next pop-up at once.</summary>
     public void AutoLbClose(bool isKnockoutAnim)
@@ -99,11 +105,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             Account.IncompleteRoomId = 0;
             return;
         }
-        if (userId != Account.DbIdAsString)
-        {
-            userId = Account.DbIdAsString;
-            foreach (var group in groups.Values) group.ShowCounts.Clear();
-        }
+        CountForThisAccount();
         foreach (var rule in AutoLB.PopupList)
         {
             if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || !TryShowPopup(rule.AutoLb, args)) continue;
@@ -111,6 +113,13 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             AutoLB.OpenInteractionGate(rule);
             return;
         }
+    }
+
+    void CountForThisAccount()
+    {
+        if (userId == Account.DbIdAsString) return;
+        userId = Account.DbIdAsString;
+        foreach (var group in groups.Values) group.ShowCounts.Clear();
     }
 
     GroupedAutoLbInfo GroupOf(AutoPopupArgs rule)

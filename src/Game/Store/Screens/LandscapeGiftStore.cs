@@ -43,8 +43,13 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
 
     void OnSendGiftBtnClicked()
     {
-        if (Actor is { IsHere: true }) SendAndClose(Actor);
-        else ReturnPreviousMenu();
+        if (Actor is { IsHere: true })
+        {
+            SendAndClose(Actor);
+            return;
+        }
+        if (Actor != null) InGameNotification.Tell("USER_LEAVE_GAME", Actor.ShownName);
+        ReturnPreviousMenu();
     }
 
     void OnSendGiftAllBtnClicked() => SendAndClose(SeatedPlayers);
