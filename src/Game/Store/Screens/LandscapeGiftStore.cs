@@ -48,7 +48,7 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
             SendAndClose(Actor);
             return;
         }
-        if (Actor != null) InGameNotification.Tell("USER_LEAVE_GAME", Actor.ShownName);
+        if (Actor is { IsAway: true }) InGameNotification.Tell("USER_LEAVE_GAME", Actor.ShownName);
         ReturnPreviousMenu();
     }
 
