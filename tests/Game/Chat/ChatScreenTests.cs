@@ -115,25 +115,33 @@ public sealed class ChatScreenTests : WorldTest
         Assert.True(rows[^1].Object.InParents<ScrollView>()!.Rect.Contains(rows[^1].Rect.WorldCorners.Middle));
     }
 
-    [Fact]
-    public void New_lines_and_calls_do_not_scroll_for_who_reads_further_up_and_wait_at_the_end()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(80)] // for each new line an old one falls out
+    public void New_lines_and_calls_do_not_scroll_for_who_reads_further_up_and_stand_at_the_end(int lines)
     {
         var ada = world.Player.InLobby().Presses("Chat").Waits(0.3);
         var room = world.Server.Get<GlobalChat>();
-        for (var i = 0; i < 30; i++) room.Say(ada.Computer(0), $"line {i}");
+        for (var i = 1; i <= lines; i++) room.Say(ada.Computer(0), $"line {i}");
         ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
-        Assert.True(Sees("line 18"));
+        var (read, place) = ($"line {lines - 11}", PlaceOf($"line {lines - 11}", after: 0));
 
         room.Say(ada.Computer(1), "news");
+        Assert.Equal(place, PlaceOf(read, after: 1), tolerance: 1);
         room.Say(ada.Computer(1), "call", isLoud: true);
         Assert.True(ada.Waits(1).CanPress("MegaphoneBanner"));
-        Assert.True(Sees("line 18"));
+        Assert.True(Sees(read));
 
         ada.Scrolls("Bubbles", 50).Waits(1);
         Assert.True(Sees("news") && Sees("call"));
 
-        bool Sees(string text) => ada.All<MessageItem>().SingleOrDefault(row => row.MessageText == text) is { } row
-            && ada.All<ScrollView>().Single(view => view.Object.Name == "Bubbles").Rect.Contains(row.Rect.WorldCorners.Middle);
+        ada.Scrolls("Bubbles", -5).Writes("mine").Waits(1);
+        Assert.True(Sees("mine"));
+
+        MessageItem Row(string text) => ada.All<MessageItem>().Single(row => row.MessageText == text);
+        float PlaceOf(string text, double after) => ada.Waits(after).Ask(() => Row(text).Rect.WorldPosition.Y);
+        bool Sees(string text) =>
+            ada.All<ScrollView>().Single(view => view.Object.Name == "Bubbles").Rect.Contains(Row(text).Rect.WorldCorners.Middle);
     }
 
     [Fact]

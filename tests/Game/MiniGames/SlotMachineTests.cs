@@ -90,6 +90,17 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void No_automatic_run_begins_under_a_dialog()
+    {
+        var player = Open(world);
+        var chips = player.Wealth.Chips;
+
+        player.HoldsAt(player.PlaceOf("Play")).Waits(1).Do(MenuManager.ExitGame).Waits(3);
+
+        Assert.Equal(chips, player.Wealth.Chips);
+    }
+
+    [Fact]
     public void A_refused_spin_shows_the_chips_that_the_player_has_now()
     {
         var player = Open(world);

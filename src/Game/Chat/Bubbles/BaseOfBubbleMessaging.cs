@@ -18,6 +18,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     float lastHeight;
     bool isInitialized, hasGrown;
 
+    /// <summary>The last row of the frame before, and how high it stood, scrolling aside.</summary>
+    (BaseOfMessageItem? Row, float Height) newest;
+
     /// <summary>Without one nothing is sent.</summary>
     public IBubbleMessaging? MessageSender { get; set; }
 
@@ -31,8 +34,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<BaseOfMessageItem> Items => items;
 
-    /// <summary>Whether the player sees the newest message, and isn't reading further up.</summary>
-    public bool IsAtEnd { get; private set; } = true;
+    /// <summary>Whether the player sees the newest message, and isn't reading further up. The player's own leads there.</summary>
+    protected bool IsAtEnd { get; set; } = true;
 
     public string GetInputText => messageInputField.Text;
 
@@ -48,13 +51,19 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     {
         if (string.IsNullOrEmpty(message.Text)) return;
         if (message.Text.Length > LongestShown) message = message with { Text = message.Text.Shortened(LongestShown) };
+        IsAtEnd |= message.IsSenderMe;
         var last = items.LastOrDefault() is MessageItem bubble && bubble.DbId == message.DbId ? bubble : null;
         if (last != null && CanJoin(last, message))
             (last.MessageText, last.MessageDate, hasGrown) = ($"{last.MessageText}\n{message.Text}", message.Date, true);
         else AddBubble(message, isSenderChange: last == null);
     }
 
-    public void ClearItems() => RemoveItems(_ => true);
+    /// <summary>What comes next is shown from its end.</summary>
+    public void ClearItems()
+    {
+        RemoveItems(_ => true);
+        IsAtEnd = true;
+    }
 
     public void RemoveItems(Predicate<BaseOfMessageItem> isUnwanted)
     {
@@ -96,7 +105,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     /// <summary>Whoever opens a conversation wants to write. The host decides in this frame whether the player may.</summary>
     protected override void OnEnable()
     {
-        IsAtEnd = true;
         emptyNote.Object.SetActive(items.Count == 0);
         this.StartAfter(Wait.EndOfFrame, messageInputField.Focus);
     }
@@ -104,13 +112,19 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     protected override void OnLateUpdate()
     {
         // A banner that takes some of the room must not push the newest message out of sight.
-        var isEndHidden = hasGrown || (IsAtEnd && Rect.Height < lastHeight);
-        (hasGrown, lastHeight) = (false, Rect.Height);
-        if (isEndHidden)
+        if (IsAtEnd && (hasGrown || Rect.Height < lastHeight))
         {
             Engine.Stage.Settle();
             scrollRect.NormalizedPosition = Vector2.Zero;
         }
+        else if (hasGrown && newest.Row is { Object.ActiveSelf: true } row)
+        {
+            // Whoever reads further up goes on reading, whatever was added below or fell out above.
+            Engine.Stage.Settle();
+            scrollRect.Content!.Position += new Vector2(0, newest.Height - HeightOf(row));
+        }
+        (hasGrown, lastHeight) = (false, Rect.Height);
+        newest = items.LastOrDefault() is { } last ? (last, HeightOf(last)) : default;
         IsAtEnd = scrollRect.NormalizedPosition.Y * (rows.Rect.Height - scrollRect.Rect.Height) < Overhang;
     }
 
@@ -123,6 +137,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     static bool CanJoin(MessageItem bubble, BubbleMessage message) => message.CanMerge
         && (message.Date - bubble.MessageDate).TotalSeconds <= CombineSeconds
         && bubble.MessageText.Length + message.Text.Length < LongestMerged;
+
+    float HeightOf(BaseOfMessageItem row) =>
+        scrollRect.Rect.ToLocal(row.Rect.WorldCorners.Max).Y - scrollRect.Content!.Position.Y;
 
     void AddBubble(BubbleMessage message, bool isSenderChange)
     {

@@ -18,7 +18,7 @@ partial class GlobalChatTab
 
     protected override Part[] Build()
     {
-        bubbleMessaging = new(MostLines)
+        bubbleMessaging = new(maxItemCount: 70)
         {
             MessageSender = this,
             AddOwnMessages = false,

@@ -7,11 +7,6 @@ namespace Tarvo.Game.Chat.Screens;
 /// <summary>The room in which everybody talks. The player is in it while the tab is shown.</summary>
 public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 {
-    const int MostLines = 70;
-
-    /// <summary>What came while the player was reading further up: each new bubble scrolls the list to its end.</summary>
-    readonly FixedSizedQueue<ChatMessage> waiting = new(MostLines);
-
     /// <summary>What was begun here and is now in the megaphone.</summary>
     string draft = "";
 
@@ -43,16 +38,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         UpdateState();
     }
 
-    protected override void OnHide()
-    {
-        ChatController.Disconnect();
-        waiting.Clear();
-    }
-
-    protected override void OnUpdate()
-    {
-        if (waiting.Count > 0 && bubbleMessaging.IsAtEnd) ShowLines();
-    }
+    protected override void OnHide() => ChatController.Disconnect();
 
     static void Reconnect()
     {
@@ -71,19 +57,12 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 
     void OnMessageReceived(IReadOnlyList<ChatMessage> lines)
     {
-        foreach (var line in lines) waiting.Enqueue(line);
-        if (bubbleMessaging.IsAtEnd || lines.Any(line => line.DbId == Account.DbId)) ShowLines();
-        bubbleMessaging.SetInitialized();
-    }
-
-    void ShowLines()
-    {
         // A player who comes back before the first visit was answered gets the room's last lines twice.
         var shown = bubbleMessaging.Items.OfType<MessageItem>().Select(row => (row.MessageId, row.MessageDate)).ToHashSet();
-        while (waiting.TryDequeue(out var line))
+        foreach (var line in lines)
         {
             var date = DateUtils.MillisecondToUtcTime(line.DateTimeMs);
-            if (shown.Contains((line.MessageId, date)) || KnownPlayers.BlockStatusOf(line.DbId) != BLOCK_STATUS.UNBLOCK) continue;
+            if (shown.Contains((line.MessageId, date))) continue;
             bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, date, line.Message)
             {
                 MessageId = line.MessageId,
@@ -93,6 +72,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
                 ChatBadgeUrl = line.DbId == Account.DbId ? line.MyChatBadge : line.OtherChatBadge,
             });
         }
+        bubbleMessaging.SetInitialized();
     }
 
     void OnMegaphoneMessageChanged(ChatMessage? line)

@@ -95,7 +95,8 @@ public abstract class AutoActionButton : View
 
     void OnHeld()
     {
-        if (!Button.Rect.Contains(Engine.Pointer.Position)) return; // whoever slides off has changed their mind
+        // Whoever slides off has changed their mind, and a dialog that has come up in between hides what is spent.
+        if (!IsInSight || !Button.Rect.Contains(Engine.Pointer.Position)) return;
         skipClickUp = true;
         SetState(true);
         if (State != STATES.INSUFFICIENT_CHIP) Run();

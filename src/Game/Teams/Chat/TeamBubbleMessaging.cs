@@ -14,6 +14,7 @@ sealed class TeamBubbleMessaging(Action<int> help) : BaseOfBubbleMessaging(maxIt
                 // A member's next request stands below what was written since the last one.
                 RemoveItems(row => row is TeamAskChipMessageItem old && old.DbId == aid.UserId && old.Aid != aid);
                 var shown = Items.OfType<TeamAskChipMessageItem>().FirstOrDefault(row => row.DbId == aid.UserId);
+                IsAtEnd |= aid.IsItMe && shown == null;
                 (shown ?? AddRow<TeamAskChipMessageItem>()).SetData(aid, help);
                 break;
             case TeamChatViewModel { IsSystemMessage: true } row:
