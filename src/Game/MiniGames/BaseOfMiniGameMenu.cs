@@ -15,9 +15,11 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
     protected abstract bool AdEvaluateAdEligibility { get; }
     protected abstract AD_PLACES AdPlace { get; }
 
+    /// <summary>During a play it ends an automatic run, after which the player can leave.</summary>
     public override void ReturnPreviousMenu()
     {
         if (!MiniGameMachine.IsRunning) base.ReturnPreviousMenu();
+        else if (MiniGameMachine.AutoActionButton is { IsAutoRun: true } button) button.SetState(false);
     }
 
     /// <summary>What <c>Build</c> returns.</summary>

@@ -39,13 +39,17 @@ public class SlotMachineTests : WorldTest
         });
     }
 
-    [Fact]
-    public void A_held_button_spins_on_until_it_is_pressed_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_held_button_spins_on_until_it_is_pressed_again_or_Escape_is(bool isEscape)
     {
         var (player, spins) = (Open(world), 0);
         player.The<SlotMachineManager>().OnGameComplete += () => spins++;
-        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 3).Presses("Play").Waits(15);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => spins == 3);
+        (isEscape ? player.Hits(Key.Escape) : player.Presses("Play")).Waits(15);
         Assert.Equal((4, player.Wealth.Chips), (spins, player.ShownChips));
+        player.Hits(Key.Escape).WaitsFor(Menus.MainLobby);
     }
 
     [Fact]
