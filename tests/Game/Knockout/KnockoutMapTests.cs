@@ -47,6 +47,10 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void A_game_begins_with_a_word_about_the_grand_prize() =>
+        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80.000");
+
+    [Fact]
     public void A_game_that_the_operator_cuts_short_costs_no_life_and_can_be_played_anew()
     {
         Ada.FindsKnockout(stages: 2, lives: 1).OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();
