@@ -151,6 +151,7 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(headline);
         world.Network.Links[0].Drop();
+        Assert.Empty(Ada.WaitsFor(Menus.Reconnect).Ask(() => AudioManager.Looping));
 
         Ada.WaitsForToast("KNOCKOUT.MATCHING.CONNECTION_LOST").Waits(15);
         Assert.Equal(Menus.MainLobby, Ada.Ask(() => MenuManager.CurrentMenu));
