@@ -57,7 +57,7 @@ partial class PlayerActor
 
     OpacityGroup Face()
     {
-        var reward = Group().AtHead(0, -34, 0, 0);
+        var reward = Group().AtHead(0, Shape == SeatShape.Below ? -34 : -56, 0, 0);
         RewardPlacement = reward.Rect;
         return Group(
             halo = Panel(SeatPlates.Halo).Fill().Arrives(0).Hidden(),
