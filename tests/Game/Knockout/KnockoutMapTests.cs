@@ -47,6 +47,10 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void A_game_begins_with_a_word_about_the_grand_prize() =>
+        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80.000");
+
+    [Fact]
     public void A_game_that_the_operator_cuts_short_costs_no_life_and_can_be_played_anew()
     {
         Ada.FindsKnockout(stages: 2, lives: 1).OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();
@@ -147,6 +151,7 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(headline);
         world.Network.Links[0].Drop();
+        Assert.Empty(Ada.WaitsFor(Menus.Reconnect).Ask(() => AudioManager.Looping));
 
         Ada.WaitsForToast("KNOCKOUT.MATCHING.CONNECTION_LOST").Waits(15);
         Assert.Equal(Menus.MainLobby, Ada.Ask(() => MenuManager.CurrentMenu));

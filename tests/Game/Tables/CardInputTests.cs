@@ -157,6 +157,16 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void The_clock_falls_silent_at_the_end_of_the_turn_also_without_a_connection()
+    {
+        world.Network.IsDown = true;
+        world.Network.Links[^1].Drop();
+
+        Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
+        Assert.DoesNotContain(SOUNDS.TIMER, Player.Waits(5).Ask(() => AudioManager.Looping));
+    }
+
+    [Fact]
     public void A_card_that_is_held_when_the_time_is_over_is_let_go()
     {
         Player.HoldsAt(place).MovesTo(place + new Vector2(0, 400));

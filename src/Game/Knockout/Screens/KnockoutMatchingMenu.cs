@@ -33,6 +33,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Listen(KnockoutChannels.OnKnockoutMatched, OnKnockoutMatched);
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         Listen(ServerChannels.OnJoinRoomError, OnNoTable);
+        Listen(ServerChannels.OnConnectionLost, _ => AudioManager.Stop(SOUNDS.KNOCKOUT_MATCHING));
         Listen(SignInChannels.AuthFlowFinish, OnReconnected);
         var taken = GameInspectorElements.PlayersByCount(GameUtils.PlayerCountByGame(OnlineSettings.KnockoutConfig.GameType));
         foreach (var (place, seat) in seats.Index())

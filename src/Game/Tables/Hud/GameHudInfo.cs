@@ -111,8 +111,11 @@ public sealed partial class GameHudInfo : View
     {
         var knockout = GameManager.Account is { IsMyselfPlayer: true } account ? account.Knockout : null;
         pot.Object.SetActive(knockout != null);
-        reward.Object.SetActive(false);
-        if (knockout == null) return;
+        if (knockout == null)
+        {
+            reward.Object.SetActive(false);
+            return;
+        }
         var stagesLeft = GameManager.OnlineGameSettings?.KnockoutConfig.StageCount - knockout.KnockoutIndex;
         ShowReward(knockout.RewardAmount, T("KNOCKOUT.HUD.REWARD_TIP", stagesLeft, StringUtils.ToDotNumber(knockout.RewardAmount)));
         (potIcon.Sprite, potAmount.Text, potTarget.Words) = (Things.Heart, $"{knockout.HealthCount}", T("HUD.KNOCKOUT_LIVES"));

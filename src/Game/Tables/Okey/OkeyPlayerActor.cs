@@ -8,6 +8,9 @@ public sealed class OkeyPlayerActor : BatakPlayerActor
 {
     public PlayerActorOkeySubModule OkeySubModule { get; } = new();
 
+    /// <summary>Nobody bids here, and the top seat is close to the window's edge.</summary>
+    protected override float PotHeight => 28;
+
     public override void ResetPlayer()
     {
         base.ResetPlayer();

@@ -27,6 +27,9 @@ partial class PlayerActor
     /// <summary>Above the photo, for the pot.</summary>
     public UIRect RewardPlacement { get; private set; } = null!;
 
+    /// <summary>How far above the photo the pot's share stands: clear of the bid, which is higher where the plate is beside the photo.</summary>
+    protected virtual float PotHeight => Shape == SeatShape.Below ? 34 : 56;
+
     /// <summary>How far marks reach out at the photo's left. A seat beside the hand stands at the window's edge.</summary>
     float Overhang => Shape == SeatShape.Below ? 22 : 10;
 
@@ -57,7 +60,7 @@ partial class PlayerActor
 
     OpacityGroup Face()
     {
-        var reward = Group().AtHead(0, -34, 0, 0);
+        var reward = Group().AtHead(0, -PotHeight, 0, 0);
         RewardPlacement = reward.Rect;
         return Group(
             halo = Panel(SeatPlates.Halo).Fill().Arrives(0).Hidden(),

@@ -165,6 +165,9 @@ public partial class PlayerActor : PlayerBase
     {
         if (delayTime > 0) yield return Wait.RealSeconds(delayTime / 1000.0);
         Photo.Ring.StartTurn(totalTime / 1000.0, countdownTime / 1000.0);
+        yield return Wait.RealSeconds(countdownTime / 1000.0);
+        // Without a connection no message ends the turn.
+        AudioManager.Stop(SOUNDS.TIMER);
     }
 
     void OnKickPlayerBtnClicked()
