@@ -8,5 +8,5 @@ partial class Loading
     protected override Part[] Build() => [cover = New<Button>("Cover", Popup(Sign())).Fill().OnClick(ReturnPreviousMenu)];
 
     ColumnLayout Sign() => Column(new WaitingSuits()).Gaps(0, padding: 32).On(Plates.Panel).AtCenter()
-        .With((cancelHint = Note(T("LOADING.CANCEL_HINT"), 26).Arrives(0)).Beside(Side.Below, 24));
+        .With((cancelHint = Note(T("LOADING.CANCEL_HINT"), 26).Arrives(0)).AtFoot(0, 32));
 }
