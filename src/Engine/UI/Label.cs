@@ -18,6 +18,7 @@ public sealed partial class Label : Graphic, IContent
     readonly List<Markup.Link> links = [];
     string text = "", markup = "";
     TextLayout? layout;
+    float heldWidth;
     (Vector2 Room, Color Color) laidOutFor;
     Vector2? naturalSize;
     (float Width, Vector2 Size)? wrapped, narrowed;
@@ -31,6 +32,7 @@ public sealed partial class Label : Graphic, IContent
         set
         {
             if (markup.Length == 0 && text == value) return;
+            heldWidth = IsSteady && DiffersOnlyInNumbers(text, value) ? Math.Max(heldWidth, NaturalSize.X) : 0;
             (text, markup) = (value, "");
             Changed();
         }
@@ -69,6 +71,9 @@ public sealed partial class Label : Graphic, IContent
     /// <summary>Whether ending in "…" is meant, as for players' names, and no sign of a box that is too small.</summary>
     public bool MayBeCut { get; set; }
 
+    /// <summary>Whether it keeps its room, and its line stays where it is, when a number in it loses digits: for what counts.</summary>
+    public bool IsSteady { get; set; }
+
     /// <summary>Whether the end of the text is left out.</summary>
     public bool IsCut => Layout.IsShortened;
 
@@ -90,7 +95,7 @@ public sealed partial class Label : Graphic, IContent
     public Shadow? Shadow { get; set => Change(ref field, value); }
 
     // Rounded up, so that the same text surely fits when it gets this width.
-    public float PreferredWidth => MathF.Ceiling(NaturalSize.X);
+    public float PreferredWidth => MathF.Ceiling(Math.Max(NaturalSize.X, heldWidth));
 
     public float PreferredHeight(float width) =>
         Wraps && width < NaturalSize.X ? SizeWithin(width, ref wrapped).Y : NaturalSize.Y;
@@ -159,8 +164,22 @@ public sealed partial class Label : Graphic, IContent
     {
         var free = Rect.Size - size;
         return new(
-            Align switch { TextAlign.Left => 0, TextAlign.Center => free.X / 2, _ => free.X },
+            Align switch { TextAlign.Left => 0, TextAlign.Center => Math.Min(free.X, Rect.Width - heldWidth * scale) / 2, _ => free.X },
             VerticalAlign switch { VerticalAlign.Top => 0, VerticalAlign.Middle => free.Y / 2 - Rise * Size * scale, _ => free.Y });
+    }
+
+    static bool DiffersOnlyInNumbers(ReadOnlySpan<char> one, ReadOnlySpan<char> other)
+    {
+        const string numbers = "0123456789.,+−";
+        while (true)
+        {
+            one = one.TrimStart(numbers);
+            other = other.TrimStart(numbers);
+            if (one.IsEmpty || other.IsEmpty) return one.IsEmpty && other.IsEmpty;
+            if (one[0] != other[0]) return false;
+            one = one[1..];
+            other = other[1..];
+        }
     }
 
     float SmallestScale => Math.Min(1, SmallestSize / Size);

@@ -73,7 +73,10 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
         chosen?.Scroll(key);
     }
 
-    protected override void OnDisable() => (visibility, secondsToStay, isHeld) = (0, 0, false);
+    protected override void OnEnable() => visibility = 0;
+
+    // It may still be seen while its list fades out.
+    protected override void OnDisable() => (secondsToStay, isHeld) = (0, false);
 
     protected override void OnLateUpdate()
     {

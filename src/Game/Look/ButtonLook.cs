@@ -5,8 +5,12 @@ public sealed class ButtonLook : Component
 {
     const float Way = 4;
 
+    /// <summary>Most locks only wait for an answer, and are over before they are seen.</summary>
+    const double SecondsBeforeGrey = 0.12;
+
     Control? control;
-    bool wasPressed;
+    int firstFrame;
+    bool isLocked, wasPressed;
 
     public required Plate Plate
     {
@@ -38,21 +42,38 @@ public sealed class ButtonLook : Component
     protected override void OnEnable()
     {
         control = Object.Get<Control>();
-        if (control != null) control.StateChanged += Show;
+        if (control != null) control.StateChanged += Follow;
+        (firstFrame, isLocked) = (Engine.Time.Frame, control is { IsUsable: false });
         Show();
     }
 
     protected override void OnDisable()
     {
-        if (control != null) control.StateChanged -= Show;
+        if (control != null) control.StateChanged -= Follow;
         wasPressed = false;
+        Tween.KillAll(this);
         Tween.KillAll(Top.Rect);
         Top.Rect.Position = default;
     }
 
+    void Follow()
+    {
+        Tween.KillAll(this);
+        var isUsable = control!.IsUsable;
+        if (isUsable || Engine.Time.Frame == firstFrame) isLocked = !isUsable;
+        else if (!isLocked) new Sequence(this).Interval(SecondsBeforeGrey).Call(Lock).Unscaled();
+        Show();
+    }
+
+    void Lock()
+    {
+        isLocked = true;
+        Show();
+    }
+
     void Show()
     {
-        var plate = LooksIdle || control is { IsUsable: false } ? Plates.Idle : Plate;
+        var plate = LooksIdle || isLocked ? Plates.Idle : Plate;
         (Foot.Sprite, Top.Sprite) = (plate.Foot, plate.Top);
         var isPressed = control is { IsPressed: true };
         if (isPressed == wasPressed) return;

@@ -66,6 +66,13 @@ public static partial class Kit
         return label;
     }
 
+    /// <inheritdoc cref="Label.IsSteady"/>
+    public static Label Steady(this Label label)
+    {
+        label.IsSteady = true;
+        return label;
+    }
+
     public static Label Over(this Label label, Shadow shadow)
     {
         label.Shadow = shadow;

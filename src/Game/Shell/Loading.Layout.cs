@@ -7,6 +7,6 @@ partial class Loading
 
     protected override Part[] Build() => [cover = New<Button>("Cover", Popup(Sign())).Fill().OnClick(ReturnPreviousMenu)];
 
-    ColumnLayout Sign() => Column(new WaitingSuits(), cancelHint = Note(T("LOADING.CANCEL_HINT"), 26).Arrives(0))
-        .Gaps(4, padding: 32).Centered().On(Plates.Panel).AtCenter();
+    ColumnLayout Sign() => Column(new WaitingSuits()).Gaps(0, padding: 32).On(Plates.Panel).AtCenter()
+        .With((cancelHint = Note(T("LOADING.CANCEL_HINT"), 26).Arrives(0)).AtFoot(0, 32));
 }

@@ -34,6 +34,17 @@ public sealed class TextTests : UIFixture
         }
     }
 
+    [Fact]
+    public void A_countdown_stands_still_when_its_number_loses_a_digit()
+    {
+        var label = Make("countdown", 0, 0, 400, 60).Add(new Label { Align = TextAlign.Center, IsSteady = true, Text = "Ends in 10s" });
+        var before = (label.PreferredWidth, label.Corner());
+        label.Text = "Ends in 9s";
+        Assert.Equal(before, (label.PreferredWidth, label.Corner()));
+        label.Text = "Over";
+        Assert.NotEqual(before, (label.PreferredWidth, label.Corner()));
+    }
+
     [Theory]
     [InlineData("Işık", "Left Backspace", "Işk", 2)]
     [InlineData("sa👨‍👩‍👧‍👦", "Backspace", "sa", 2)]          // a family is one letter

@@ -3,6 +3,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Look;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
@@ -43,6 +44,20 @@ public sealed class SmallWidgetTests : WidgetTest
         ring.StartTurn(seconds: 100, left: 50);
 
         Assert.Null(StalePixels.After(player, seconds: 10));
+    }
+
+    [Fact]
+    public void A_button_only_turns_grey_when_it_is_locked_for_a_while()
+    {
+        var button = Show(Row(Button(Plates.Green, "Play"))).Object.InChildren<Button>()!;
+        var colour = () => button.Object.Get<ButtonLook>()!.Top.Sprite;
+        button.Interactable = false;
+        player.Waits(0.05);
+        Assert.Equal(Plates.Green.Top, colour());
+        player.Waits(0.2);
+        Assert.Equal(Plates.Idle.Top, colour());
+        button.Interactable = true;
+        Assert.Equal(Plates.Green.Top, colour());
     }
 
     [Fact]

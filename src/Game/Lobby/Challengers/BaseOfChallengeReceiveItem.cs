@@ -54,6 +54,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
             stakes = Row(Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Title("", 26, Palette.Gold), Space(8),
                 JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Title("", 26, Palette.Gold), AfterPot()).Gaps(8)).Gaps(6);
         reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(OnRejectBtnClicked);
+        reject.Object.InChildren<Label>(withInactive: true)!.Steady();
         var accept = Button(Plates.Green, T("CHALLENGE.RECEIVE.ACCEPT"), 28).Named("Accept").Sized(170, 76).OnClick(OnAcceptBtnClicked);
         return
         [

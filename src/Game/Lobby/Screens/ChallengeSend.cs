@@ -124,7 +124,8 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         if (arg.IsForTutorial) onlinePlayers ??= TutorialItems(2, 4);
         var state = FindState();
-        superChallenge.Object.SetActive(state == READY && CurrentTab == TABS.ONLINES);
+        // Also while the list loads, which would get smaller otherwise when it comes.
+        superChallenge.Object.SetActive(state is READY or LOADING && CurrentTab == TABS.ONLINES);
         inviteFriends.Object.SetActive(state == READY && CurrentTab == TABS.BUDDY);
         if (state == SPECTATOR_CAN_NOT_CHALLENGE) InGameNotification.AddWithLocalizationUnique($"{state}", 3, NotificationIconType.Regular);
         if (state == MAX_CHALLENGE) StartRoutine(UpdateAfterLimit());

@@ -27,7 +27,8 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
         UpdateBtnStatus();
     }
 
-    protected override void OnDisable() => Rest();
+    // The wheel may turn on while the lobby leaves.
+    protected override void OnDisable() => Timer.Stop();
 
     void UpdateBtnStatus()
     {

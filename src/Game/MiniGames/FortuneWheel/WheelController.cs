@@ -94,9 +94,9 @@ public sealed class WheelController(Color[] sliceColors) : View
     void TurnTo(float degrees)
     {
         disc.Turned(-(angle = degrees));
-        // Each divider flicks the pointer aside as it passes.
+        // Each divider flicks the pointer aside as it passes. The first one may already lie under it.
         var sinceDivider = angle % AngleInterval / AngleInterval;
-        tongue.Turned(IsRunning ? 20 * Math.Max(0, 1 - 3 * sinceDivider) : 0);
+        tongue.Turned(IsRunning && angle >= AngleInterval ? 20 * Math.Max(0, 1 - 3 * sinceDivider) : 0);
     }
 
     static void DrawSlice(Painter painter, float radius, float interval, int index, ProductItem prize, string text, Color color)

@@ -62,7 +62,7 @@ public sealed class HorseRaceBet(int horseNumber) : BaseBetButton
         return Group(
             Row(
                 head = Panel(horse.HorseHeadSprite).Sized(88, 88),
-                Column(OddText = Title("", 36, align: TextAlign.Center).Over(SharpShadow).Named("Odds"), allBetGroup.Centered())
+                Column(OddText = Title("", 36, align: TextAlign.Center).Over(SharpShadow).Named("Odds"), Row(allBetGroup).Sized(height: 24))
                     .Centered().Grow()
             ).Fill(18, 18, 6, 54),
             badge,

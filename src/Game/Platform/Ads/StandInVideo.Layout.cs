@@ -38,7 +38,7 @@ partial class StandInVideo
     }
 
     ColumnLayout Footer() => Column(
-        waiting = Column(countdown = Title("", 32, align: TextAlign.Center), Bar()).Gaps(20).Sized(720),
+        waiting = Column(countdown = Title("", 32, align: TextAlign.Center).Steady(), Bar()).Gaps(20).Sized(720),
         finish = FinishButton().Named("FinishVideo").Sized(480, 96).OnClick(Dismiss).Arrives(0).Hidden()
     ).Centered().Sized(720, 100);
 

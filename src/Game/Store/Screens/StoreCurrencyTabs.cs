@@ -12,12 +12,13 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 
     public string InfoText
     {
+        get;
         set
         {
-            infoText.Text = value;
-            infoParent.Object.SetActive(value != "");
+            field = value;
+            if (IsOnScreen) ShowInfo();
         }
-    }
+    } = "";
 
     protected abstract PRODUCT_PLACES Place { get; }
     protected abstract int Columns { get; }
@@ -34,13 +35,21 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 
     protected override void OnShow()
     {
+        ShowInfo();
         var validProducts = OnlineSettings.MarketSettings.GetValidProducts(Place)
             .OrderByDescending(product => product.Items.FirstOrDefault()?.Value).ToArray();
         grid.Refill(Items([.. validProducts.Select((product, position) => new StoreItem(product, position))]));
         status.ShowContent(validProducts.Length);
     }
 
+    // It stays in sight while the page fades out.
     protected override void OnHide() => InfoText = "";
+
+    void ShowInfo()
+    {
+        infoText.Text = InfoText;
+        infoParent.Object.SetActive(InfoText != "");
+    }
 
     /// <summary>Who has run out finds there what costs nothing.</summary>
     static void OpenRewards() =>

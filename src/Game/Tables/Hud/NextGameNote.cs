@@ -15,7 +15,7 @@ public sealed class NextGameNote : View
         GameManager.GameStatus == GAME_STATUSES.ONLINE && RoomParser.MyCurrentRoomParser.RoomType != ROOM_TYPE.KNOCKOUT;
 
     protected override Part[] Build() =>
-        [Row(Icon(Icons.TimerSand), start = Title("", 30), new StakeNote()).Gaps(16).Centered()];
+        [Row(Icon(Icons.TimerSand), start = Title("", 30).Steady(), new StakeNote()).Gaps(16).Centered()];
 
     protected override void OnEnable()
     {

@@ -76,18 +76,23 @@ partial class GameResultListItem
 
     Label Total() => Number(score.TotalScore.Score, 40).Named("Total");
 
-    Label Number(int value, float size) => Counted(Title("0", size), value, hasPlus: false);
+    Label Number(int value, float size) => Counted(Title("0", size, align: TextAlign.Right), value, hasPlus: false);
 
     /// <summary>In Okey 101 points are penalties.</summary>
     Label Gain(int points)
     {
         var gain = sheet.Game.GameMode == GAME_TYPES.OKEY_101 ? -points : points;
-        return Counted(Title("0", 32, gain == 0 ? Palette.SecondText : gain > 0 ? Palette.Gain : Palette.Loss), points, hasPlus: true);
+        return Counted(Title("0", 32, gain == 0 ? Palette.SecondText : gain > 0 ? Palette.Gain : Palette.Loss, TextAlign.Right), points, hasPlus: true);
     }
 
     Label Counted(Label label, long value, bool hasPlus)
     {
-        numbers.Add((label.Object.Add(new Counter { HasPlus = hasPlus }), value));
+        var counter = label.Object.Add(new Counter { HasPlus = hasPlus });
+        numbers.Add((counter, value));
+        // With room for all digits from the start, nothing beside it moves while it counts.
+        label.Steady();
+        counter.Set(value);
+        counter.Set(0);
         return label;
     }
 }

@@ -23,6 +23,6 @@ sealed class TeamMemberOrderItem(OrderType orderType, Action<MemberOrder> sort) 
         toggle = Object.Add(new Toggle { Repeats = true });
         toggle.Changed += isOn => sort(new(orderType, isOn ? OrderBy.ASC : OrderBy.DESC));
         Object.Add(new SoundInteractable());
-        return [Panel(Plates.Tab).Fill(), Row(caption, arrow.Sized(32, 32)).Centered().Fill(8, 0, 8)];
+        return [Panel(Plates.Tab).Fill(), Row(caption.With(arrow.Sized(32, 32).Beside(Side.Right, 0))).Centered().Fill(8, 0, 8)];
     }
 }

@@ -25,6 +25,10 @@ public sealed class WonSlotHistory : View
         var entry = pool.GetObject()!;
         entry.SiblingIndex = content.Object.Children.Count - 1;
         entry.Get<WonSlotInfo>()!.Setup(color, multiplier);
+        // The older ones glide up.
+        Tween.KillAll(content.Rect);
+        content.Rect.Position -= new Vector2(0, EntryHeight + Gap);
+        content.Rect.MoveYTo(0, 0.2).Ease(Ease.OutQuad);
     }
 
     protected override Part[] Build()
