@@ -14,13 +14,19 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Seconds in which a toast slides out. The next one starts after it.</summary>
     public const float SlideTime = 0.5f;
 
-    /// <summary>The priority of what happened elsewhere. It also waits for the end of a guide, a question or a celebration.</summary>
+    /// <summary>
+    /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
+    /// for the end of a guide, a question or a celebration.
+    /// </summary>
     public const int News = -2;
 
     /// <summary>The priority of news that is soon over. It comes at once in the place of other news.</summary>
     public const int UrgentNews = -1;
 
-    /// <summary>The priority of what a table tells unasked. An answer to what the player does comes at once in its place.</summary>
+    /// <summary>
+    /// The priority of what a table tells unasked. It makes way for an answer too, but doesn't come again: by then the game
+    /// has gone on.
+    /// </summary>
     public const int Remark = 0;
 
     readonly List<Args> queue = []; // with the one on screen
@@ -127,7 +133,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     void MakeWay()
     {
         if (isLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
-        ComeAgain();
+        if (shown.IsNews) ComeAgain();
+        else HideCurrentNotification();
     }
 
     /// <summary>The toast on screen slides out and queues anew.</summary>
