@@ -18,10 +18,16 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
     /// for the end of a guide, a question or a celebration.
     /// </summary>
-    public const int News = -1;
+    public const int News = -2;
 
     /// <summary>The priority of news that is soon over. It comes at once in the place of other news.</summary>
-    public const int UrgentNews = 0;
+    public const int UrgentNews = -1;
+
+    /// <summary>
+    /// The priority of what a table tells unasked. It makes way for an answer too, but doesn't come again: by then the game
+    /// has gone on.
+    /// </summary>
+    public const int Remark = 0;
 
     readonly List<Args> queue = []; // with the one on screen
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
@@ -84,7 +90,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
             Instance.queue.Add(toast);
-            Instance.PutNewsOff();
+            Instance.MakeWay();
             Instance.ShowNext();
         }
     }
@@ -124,10 +130,11 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     protected override void OnUpdate() => ShowNext();
 
-    void PutNewsOff()
+    void MakeWay()
     {
-        if (isLeaving || Current is not { IsNews: true } news || queue.TrueForAll(toast => toast.Priority <= news.Priority)) return;
-        ComeAgain();
+        if (isLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
+        if (shown.IsNews) ComeAgain();
+        else HideCurrentNotification();
     }
 
     /// <summary>The toast on screen slides out and queues anew.</summary>

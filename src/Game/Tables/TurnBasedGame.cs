@@ -117,7 +117,12 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     /// <summary>Shows a toast about this table, which doesn't follow the player to the lobby.</summary>
     /// <param name="showTime">Seconds.</param>
     protected void Announce(string text, float showTime = 5) => InGameNotification.AddNotification(
-        new(text, "", NotificationIconType.Regular) { ShowTime = showTime, IsStillTrue = () => GameManager.CurrentGame == this });
+        new(text, "", NotificationIconType.Regular)
+        {
+            Priority = InGameNotification.Remark,
+            ShowTime = showTime,
+            IsStillTrue = () => GameManager.CurrentGame == this,
+        });
 
     // What must be up to date before the screen around the table hears of it listens first.
     void Listen()

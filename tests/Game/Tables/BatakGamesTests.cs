@@ -171,6 +171,14 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void Who_returns_while_the_partner_plays_the_open_hand_reads_so()
+    {
+        Player.DealsBestCards(toSeatAfter: 2).JoinsTable(PAIRED).PlaysUntil(() => Player.Reads("BATAK.HINT.PARTNER_PLAYS"));
+
+        Assert.True(Player.DropsAndReturns().Waits(0.3).Reads("BATAK.HINT.PARTNER_PLAYS"));
+    }
+
+    [Fact]
     public void After_a_return_only_the_rest_of_the_turn_is_left_also_for_the_partners_hand()
     {
         Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(10).DropsAndReturns().Waits(5);

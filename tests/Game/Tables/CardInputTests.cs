@@ -192,6 +192,15 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void A_press_is_answered_while_the_table_still_tells_who_won_the_round()
+    {
+        Player.PlaysUntil(TableChannels.OnStartNewRound).Waits(1.5);
+        Assert.NotNull(Player.Ask(() => InGameNotification.Instance.Current));
+
+        Assert.True(Player.Presses(Player.Hand[0]).Waits(0.6).Reads("NOT_YOUR_TURN"));
+    }
+
+    [Fact]
     public void When_the_players_turn_comes_nothing_says_that_it_has_not_come()
     {
         Player.MakesMove();

@@ -71,6 +71,16 @@ public sealed class TableVoiceTests : WorldTest
     }
 
     [Fact]
+    public void Nothing_says_that_an_open_microphone_is_off()
+    {
+        bora.InLobby().Follows(ada.CreatesTable(GAME_TYPES.SOLO)).WaitsForToast("VOICE_CHAT.MICROPHONE_OFF");
+
+        bora.Presses(bora.SeatOf(bora).VoicePlayer!).Waits(1);
+
+        Assert.False(bora.Reads("VOICE_CHAT.MICROPHONE_OFF"));
+    }
+
+    [Fact]
     public void Voice_chat_is_no_longer_new_once_its_key_was_pressed()
     {
         SitTogether();

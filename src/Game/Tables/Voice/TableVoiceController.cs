@@ -16,7 +16,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
         if (status == VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED) NativeUtilsFactory.RequestMicrophonePermission();
         else if (status == VOICE_CHAT_STATUS.SETTINGS_DISABLED)
             UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, true, true, place);
-        else if (Reason(status) is { } key) InGameNotification.Tell(key);
+        else if (Reason(status) is { } key) InGameNotification.TellWhile(() => Status == status, key);
         else return false;
         return true;
     }
@@ -72,7 +72,11 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
             VOICE_CHAT_STATUS.READY when !VoicePlayer.WantsMicrophone => "VOICE_CHAT.MICROPHONE_OFF",
             _ => null,
         };
-        if (key != null && VoiceChatManager.Instance.LoginState == VoiceLoginState.LoggedIn && showedNotifications.Add(status))
-            InGameNotification.Tell(key);
+        if (key == null || VoiceChatManager.Instance.LoginState != VoiceLoginState.LoggedIn || !showedNotifications.Add(status)) return;
+        InGameNotification.AddNotification(new(Localization.GetText(key), key, NotificationIconType.Regular)
+        {
+            Priority = InGameNotification.Remark,
+            IsStillTrue = () => Status == status && (status != VOICE_CHAT_STATUS.READY || !VoicePlayer.WantsMicrophone),
+        });
     }
 }

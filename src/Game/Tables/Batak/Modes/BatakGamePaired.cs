@@ -71,8 +71,7 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
             if (hand?.Remove(card) == true) hand.Sort(isImmediately: false);
         }
         card.SetAsLastSibling();
-        // The own seat is in turn, and yet the player has nothing to do.
-        if (IsMyHandOpener && e.NextPlayerId == Config.MyPlayerId) BatakInspectorElements.TurnHint.Show(T("BATAK.HINT.PARTNER_PLAYS"));
+        HintWhoPlays(e.NextPlayerId);
     }
 
     protected override void OnTurnFinish(TurnFinishViewModel e)
@@ -87,6 +86,13 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
         base.OnSyncGameState(e);
         if (e.PairCards != null) AddToPairHand(e.PairCards, isImmediately: true);
         if (e.IsHandOpenerExist) AddToOpenHand(e.OpenedCards ?? [], e.OpenHandPlayerId, isImmediately: true);
+        HintWhoPlays(e.CurrentPlayerId);
+    }
+
+    /// <summary>While the partner plays the open hand, the own seat is in turn, and yet the player has nothing to do.</summary>
+    void HintWhoPlays(int currentPlayerId)
+    {
+        if (IsMyHandOpener && currentPlayerId == Config.MyPlayerId) BatakInspectorElements.TurnHint.Show(T("BATAK.HINT.PARTNER_PLAYS"));
     }
 
     void AddToOpenHand(int[] cards, int playerId, bool isImmediately)

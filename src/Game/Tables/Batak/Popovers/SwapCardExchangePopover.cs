@@ -10,6 +10,7 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
 {
     const float CardWidth = 84, CardsRoom = 310, NameWidth = 170;
 
+    readonly List<(Image Picture, int Id)> cards = [];
     ScrollPaging pager = null!;
     ScrollPagingPreview dots = null!;
     Routine? autoSlide;
@@ -19,6 +20,7 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
     public void Show(List<Swap> swaps, double showTime)
     {
         foreach (var old in pager.Content!.Object.Children) old.Destroy();
+        cards.Clear();
         foreach (var swap in swaps) Page(swap).Object.SetParent(pager.Content.Object);
         dots.Object.SetActive(swaps.Count > 1);
         Show();
@@ -36,23 +38,34 @@ public sealed class SwapCardExchangePopover : BaseOfPopover
         return [BaseOfGamePopover.TablePanel(Row(Title(T("BATAK.SWAP.EXCHANGE"), 34), Space(), dots).Sized(height: 60), pager)];
     }
 
+    protected override void OnShow() => Listen(CardPackController.OnCardDeckProgressComplete, () =>
+    {
+        foreach (var (picture, id) in cards) picture.Sprite = CardPackController.Instance.GetCardSprite(id);
+    });
+
     /// <summary>What the player gave comes first.</summary>
-    static ColumnLayout Page(Swap swap)
+    ColumnLayout Page(Swap swap)
     {
         var (given, taken) = (Item(swap.Perpetrator, swap.Victim, swap.Given), Item(swap.Victim, swap.Perpetrator, swap.Taken));
         return (swap.Victim.IsItMe ? Column(taken, given) : Column(given, taken)).Gaps(12, new Padding(0, 8, 0, 16));
     }
 
-    static RowLayout Item(PlayerActor from, PlayerActor to, int[] cards)
+    RowLayout Item(PlayerActor from, PlayerActor to, int[] ids)
     {
-        var size = Cards.Size(CardWidth);
-        var pictures = cards.Select(id => (Part)Panel(CardPackController.Instance.GetCardSprite(id)).Sized(size.X, size.Y));
-        var gap = Math.Min(8, (CardsRoom - cards.Length * CardWidth) / Math.Max(1, cards.Length - 1));
+        var gap = Math.Min(8, (CardsRoom - ids.Length * CardWidth) / Math.Max(1, ids.Length - 1));
         return Row(
             new SeatName().Sized(NameWidth).Show(from),
             Icon(Icons.ArrowRightBold, Palette.SoftBlue),
-            Row([.. pictures]).Gaps(gap).Centered().Sized(CardsRoom),
+            Row([.. ids.Select(Picture)]).Gaps(gap).Centered().Sized(CardsRoom),
             Icon(Icons.ArrowRightBold, Palette.SoftBlue),
             new SeatName().Sized(NameWidth).Show(to)).Gaps(10);
+    }
+
+    Part Picture(int id)
+    {
+        var size = Cards.Size(CardWidth);
+        var picture = Panel(CardPackController.Instance.GetCardSprite(id)).Sized(size.X, size.Y);
+        cards.Add((picture, id));
+        return picture;
     }
 }
