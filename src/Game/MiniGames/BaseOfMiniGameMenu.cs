@@ -52,8 +52,9 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
 
     void OnMachineComplete() => AutoLBManager.Instance.ShowAnyPopup();
 
-    static void OfferRating()
+    // During a play it could cover the button that saves the stake. The pop-ups after the play offer it too.
+    void OfferRating()
     {
-        if (OnlineSettings.AppConfigs.RateSettings.ShowStandalone) MenuManager.NavigateTo(Menus.Rateus);
+        if (!MiniGameMachine.IsRunning && OnlineSettings.AppConfigs.RateSettings.ShowStandalone) MenuManager.NavigateTo(Menus.Rateus);
     }
 }

@@ -105,6 +105,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     public void UpdateExperience()
     {
+        // The celebration would cover what is still to be seen, such as further chips that fall.
+        if (IsRunning && Frame.ExperienceBar.HasNewLevel) return;
         Frame.ExperienceBar.CanRedirectLevelUpMenu = AutoActionButton?.IsAutoRun != true;
         Frame.ExperienceBar.UpdateExperience(playAnim: true);
     }

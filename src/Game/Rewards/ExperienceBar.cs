@@ -22,6 +22,9 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
 
     public bool ShowsPercentage { get; init; }
 
+    /// <summary>Whether the player has reached a level that it doesn't show yet.</summary>
+    public bool HasNewLevel => GameManager.Account?.Level != lastLevel;
+
     public void UpdateExperience(bool playAnim)
     {
         if (GameManager.Account is not { } account || (account.Experience, account.Level) == (lastExperience, lastLevel)) return;

@@ -157,6 +157,16 @@ public class AviatorTests : WorldTest
     }
 
     [Fact]
+    public void The_question_for_a_rating_waits_until_the_plane_is_gone()
+    {
+        world.OffersPopups(AUTO_LB.RATE_US);
+        var player = Open(world).Presses("Play");
+        player.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+        AssertNothingOpensDuringFlight(player);
+        player.WaitsFor(Menus.Rateus);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_in_the_lobby_when_the_next_flight_has_begun()
     {
         world.OffersPopups(AUTO_LB.LEVEL_UP);

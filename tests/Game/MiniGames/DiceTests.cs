@@ -65,6 +65,15 @@ public class DiceTests : WorldTest
         Assert.Equal(15_000, player.ShownChips);
     }
 
+    [Fact]
+    public void Chips_stay_on_the_board_of_a_game_that_was_opened_twice_on_a_slow_connection()
+    {
+        var player = world.Player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Waits(0.5);
+        world.Network.Delay = 1;
+        player.Presses("LUCKY_DICE").Waits(0.9).Presses("Back").Presses("LUCKY_DICE").Presses("SUM.7").Waits(3);
+        Assert.True(player.Reads("$10.000"));
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {

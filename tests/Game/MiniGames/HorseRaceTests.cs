@@ -167,6 +167,17 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
+    public void A_seat_has_its_win_after_the_window_stood_still_over_the_end_of_the_race()
+    {
+        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
+        player.ShortestFrame = 30;
+        world.Wait(20);
+        player.ShortestFrame = 0;
+        player.WaitsFor(Phase.InBet);
+        Assert.Equal((player.Wealth.Chips, player.Wealth.Chips), (player.ShownChips, SeatOf(player).ShownChip));
+    }
+
+    [Fact]
     public void Going_straight_into_another_room_leaves_the_old_race_behind()
     {
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Waits(2);

@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.Aviator;
+using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Server.Bus;
@@ -60,10 +61,12 @@ public class MiniGameTests : WorldTest
     [InlineData(MiniGameTypes.SLOT_MACHINE)]
     [InlineData(MiniGameTypes.SCRATCH_AND_WIN)]
     [InlineData(MiniGameTypes.PLINKO)]
-    public void A_play_that_the_server_never_answered_can_be_made_again_on_the_same_screen(MiniGameTypes game)
+    public void A_play_that_the_server_never_answered_can_be_made_again_on_the_same_screen_for_the_same_stake(MiniGameTypes game)
     {
-        var chips = Player.OpensMiniGame(game).Wealth.Chips;
-        Assert.Equal(chips, Player.PressesInVain("Play").Waits(6).Wealth.Chips);
+        var stakes = Player.OpensMiniGame(game).The<BaseBetController>();
+        Player.Do(() => stakes.ChangeIndex(1, playAudio: false)).Waits(0.2);
+        var (chips, stake) = (Player.Wealth.Chips, stakes.CurrentBetAmount);
+        Assert.Equal((chips, stake), (Player.PressesInVain("Play").Waits(6).Wealth.Chips, stakes.CurrentBetAmount));
 
         Assert.NotEqual(chips, Player.Presses("Play").Waits(1).Wealth.Chips);
     }

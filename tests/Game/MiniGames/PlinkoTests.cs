@@ -64,6 +64,15 @@ public class PlinkoTests : WorldTest
         player.Hits(Key.Escape).WaitsFor(Menus.MainLobby);
     }
 
+    [Fact]
+    public void A_new_level_is_celebrated_only_when_the_last_chip_has_landed()
+    {
+        var player = world.Player.OpensPlinko();
+        player.OnServer.Profile.Experience = 1000;
+        player.DropsChips(8).WaitsFor(Menus.LevelUp);
+        Assert.Empty(player.FallingChips);
+    }
+
     [Theory]
     [InlineData("04:00:00")]
     [InlineData("00:00:00")]

@@ -41,6 +41,17 @@ public class ScratchAndWinTests : WorldTest
     }
 
     [Fact]
+    public void The_blue_card_goes_with_the_last_video_of_the_day_and_comes_back_at_midnight()
+    {
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 1 } }""", start: World.Noon);
+        var player = Open(world).WatchesVideo().PicksScratchCard().SitsThroughCard();
+        Assert.False(player.WaitsToRead("SCRATCH_AND_WIN.GOLD").Reads("SCRATCH_AND_WIN.BLUE"));
+
+        world.Wait(12 * 3600 + 60, frame: 60);
+        Assert.True(player.CanPress("WatchVideo"));
+    }
+
+    [Fact]
     public void One_stroke_runs_across_the_fields_and_a_pointer_that_rests_is_silent()
     {
         var player = Open(world).Presses("Play").PicksScratchCard();

@@ -3,6 +3,8 @@ namespace Tarvo.Game.MiniGames.Bets;
 /// <summary>Chooses one of a game's stakes.</summary>
 public abstract class BaseBetController : View
 {
+    bool isOffering;
+
     /// <summary>The index and the stake.</summary>
     public event Action<int, long>? OnBetIndexChange;
 
@@ -23,9 +25,18 @@ public abstract class BaseBetController : View
 
     protected IReadOnlyList<long> BetAmounts { get; private set; } = [];
 
-    /// <summary>Offers the largest stake that isn't above the reference, or else the first.</summary>
+    /// <summary>
+    /// Offers the largest stake that isn't above the reference, or else the first. The same stakes may come again
+    /// while it is shown, which must not change the stake under the player's hand.
+    /// </summary>
     public void SetBetAmounts(IReadOnlyList<long> betAmounts, float nearestReferenceAmount)
     {
+        if (isOffering && betAmounts.SequenceEqual(BetAmounts))
+        {
+            BetIndexChanged();
+            return;
+        }
+        isOffering = true;
         CreateBetOptions(betAmounts);
         ChangeIndex(GetNearestBetIndex(nearestReferenceAmount), playAudio: false);
     }
@@ -41,6 +52,8 @@ public abstract class BaseBetController : View
 
     public int GetNearestBetIndex(float amount) =>
         BetAmounts.Index().Where(bet => bet.Item <= (long)amount).OrderByDescending(bet => bet.Item).FirstOrDefault().Index;
+
+    protected override void OnDisable() => isOffering = false;
 
     protected abstract void OnActivityChange();
     protected virtual void BetIndexChanged() => OnBetIndexChange?.Invoke(CurrentIndex, CurrentBetAmount);

@@ -26,7 +26,11 @@ public sealed class ScrollSliderBetController : BaseBetController
         return [Panel(Plates.Flat(Palette.Glass, 34), Note(T("MINI_GAMES.BET"), 24, TextAlign.Center).AtHead(0, 34), pages).Fill()];
     }
 
-    protected override void OnDisable() => isSettled = false;
+    protected override void OnDisable()
+    {
+        base.OnDisable();
+        isSettled = false;
+    }
 
     // The slider goes to its first page when it is shown or filled, which is not the player's choice.
     protected override void OnUpdate()

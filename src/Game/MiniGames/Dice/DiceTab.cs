@@ -42,7 +42,8 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
 
     public override void Initialize()
     {
-        if (Config is not { } config) return;
+        // Who opens the game twice on a slow connection gets two configurations. The second must not sweep the board.
+        if (Config is not { } config || (State == GameState.Betting && config.IsActive)) return;
         Board.Initialize(config.GetDiceModel(GameType)?.BetOptions ?? [], OnBet, MiniGameMachine.Frame.ChipBtn.IconRect);
         if (!IsRunning) ClearBoard();
         base.Initialize();

@@ -12,7 +12,6 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     readonly FootballBetsMiniGameMachine machine = new();
     List<BaseOfRewardResponse> settledBets = [];
     FootballBetDataModel[] footballBets = [];
-    long[] offeredStakes = [];
     FootballBetsPlayRequest? currentBet;
     bool isTabChanged = true;
 
@@ -44,14 +43,10 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         askAgain.Object.SetActive(!AsksFirst);
     }
 
-    protected override void OnAfterHide() => offeredStakes = [];
-
     protected override void OnConfig(FootballBetsConfigViewModel config)
     {
         if (!config.IsActive) return;
-        // The matches come anew every minute, which must not change the stake under the player's hand.
-        if (!offeredStakes.SequenceEqual(config.BetAmounts))
-            betController.SetBetAmounts(offeredStakes = config.BetAmounts, config.BetPercentage * Account.Chip);
+        betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
         yesterdayGivenRewardText.Text = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
         Rebuild();
     }

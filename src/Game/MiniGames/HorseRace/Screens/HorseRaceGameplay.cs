@@ -101,6 +101,9 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     void BeginRound(float[] odds, long[] all, long[] mine)
     {
         StopAll();
+        // After a long frame the new bets can come before the result was shown.
+        if (board.State == Phase.Run)
+            foreach (var seat in Players) seat.UpdateChipUI(playAnim: false);
         board.State = Phase.Waiting;
         board.ShowWinners(latestWinners = [.. latestWinners.Take(config.LastWinnerHorseSize)]);
         frame.TitleLabel.Words = T(odds.Length == 8 ? "LOBBY.MINI.HORSE_RACE_8" : "LOBBY.MINI.HORSE_RACE");

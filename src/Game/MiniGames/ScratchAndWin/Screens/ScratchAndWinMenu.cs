@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using static Tarvo.Game.MiniGames.ScratchAndWin.ScratchAndWinConfigViewModel;
@@ -40,6 +41,7 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
     {
         Listen(machine.OnResponseEvent, OnResponse);
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(SettingsChannels.OnSetGameSettings, ShowOffers);
     }
 
     protected override void OnAfterHide() => BackToBuying();
@@ -48,11 +50,16 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
     {
         BackToBuying();
         foreach (var offer in (BuyableScratchCard[])[gold, blue])
-        {
-            var cards = offer.IsActivatable ? config.ScratchCardsDict.GetValueOrDefault(offer.CardType) : null;
-            offer.Object.SetActive(cards != null);
-            if (cards != null) offer.SetData(cards, config.BetPercentage);
-        }
+            if (config.ScratchCardsDict.TryGetValue(offer.CardType, out var cards)) offer.SetData(cards, config.BetPercentage);
+        ShowOffers();
+    }
+
+    /// <summary>The blue card goes with the last video of the day, when it has been played, and comes back with the next.</summary>
+    void ShowOffers()
+    {
+        if (machine.IsRunning || machine.CurrentConfig is not { } config) return;
+        foreach (var offer in (BuyableScratchCard[])[gold, blue])
+            offer.Object.SetActive(offer.IsActivatable && config.ScratchCardsDict.ContainsKey(offer.CardType));
     }
 
     // During a play the account has the prize already, which neither the button nor the balance must give away.
@@ -148,6 +155,7 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
         BackToBuying();
         gold.UpdateButtons();
         machine.OnGameCompleted();
+        ShowOffers();
     }
 
     void BackToBuying()
