@@ -168,6 +168,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     internal void Close()
     {
+        // What was lit stays so while the dim fades away.
+        dim.Hole ??= Rect.AreaOf(Raised)?.Grown(SpotlightMargin);
         CloseDialogue();
         seatMarks.Clear();
         (CurrentTutorial, AcceptTouch, Raised) = (null, false, []);
