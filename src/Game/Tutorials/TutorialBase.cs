@@ -120,9 +120,8 @@ public abstract class TutorialBase
             if (item.WaitTillTrue != null) yield return WaitUntil(() => !IsInterrupted && item.WaitTillTrue());
             Execute(item);
             AllSequenceHighlights.GetValueOrDefault(Step - 1)?.RemoveHighlightObjects();
-            DialogueController.Raised = [];
-            yield return Wait.Frame;
             Raise(AllSequenceHighlights.GetValueOrDefault(Step));
+            yield return Wait.Frame;
             if (item.NeedUserInteraction)
             {
                 DialogueController.AcceptTouch = true;

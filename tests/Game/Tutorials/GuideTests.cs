@@ -106,6 +106,20 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void A_part_that_two_pages_explain_stays_lit_between_them()
+    {
+        var wasDark = false;
+        Guide.Of(HORSE_RACE).Meets(Ada).FrameEnded += (_, _) => wasDark |= RaisedParts() == 0;
+
+        Ada.FollowsHand();
+
+        Assert.Equal("TUTORIAL.HORSE_RACE.BET_INCREASE", Ada.Overlay.TextKey);
+        Assert.False(wasDark);
+
+        int RaisedParts() => Ada.All<Canvas>().Count(canvas => canvas.Order == (int)MenuLayer.Tutorial) - 1;
+    }
+
+    [Fact]
     public void The_exit_button_stands_in_its_corner_from_the_first_frame()
     {
         world.OffersTutorials(SLOT_MACHINE);

@@ -231,7 +231,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnTurnStart(TurnStartViewModel e)
     {
         base.OnTurnStart(e);
-        UpdatePairButtons(PAIR_STATES.GO_PAIR);
+        // A lesson speaks before its offer, which never has this.
+        UpdatePairButtons(PAIR_STATES.GO_PAIR, canGoPair: GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
     }
 
     // An offer is also how the server refuses a move.

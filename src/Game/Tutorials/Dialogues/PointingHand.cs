@@ -9,7 +9,7 @@ public sealed class PointingHand : View
     Image glove = null!;
     Func<Vector2>? from, to;
     float angle;
-    double startsAt, idleSeconds, movingSeconds;
+    double startsAt, idleSeconds, gripSeconds, movingSeconds;
 
     /// <summary>Where in the window the fingertip points, or begins its way; none while no hand is seen.</summary>
     public Vector2? Tip => glove.Object.ActiveInHierarchy ? from?.Invoke() : null;
@@ -35,10 +35,12 @@ public sealed class PointingHand : View
         };
     }
 
-    internal void Move(Func<Vector2> start, Func<Vector2> end, HandPosition position, double idleDuration, double movingTime)
+    /// <param name="gripTime">How long it takes to grip, and to let go; 0 for a hand that only glides.</param>
+    internal void Move(
+        Func<Vector2> start, Func<Vector2> end, HandPosition position, double idleDuration, double movingTime, double gripTime)
     {
         Point(start, position, 0);
-        (to, idleSeconds, movingSeconds) = (end, idleDuration, movingTime);
+        (to, idleSeconds, movingSeconds, gripSeconds) = (end, idleDuration, movingTime, gripTime);
     }
 
     internal void Hide()
@@ -87,9 +89,10 @@ public sealed class PointingHand : View
     /// <summary>Rests, grips, moves, lets go and rests again, without end.</summary>
     void Drag(Vector2 start, Vector2 end, double age)
     {
-        var time = (age % (2 * idleSeconds + 3 * movingSeconds) - idleSeconds) / movingSeconds;
-        var grip = Eased(time) - Eased(time - 2);
-        Place(Vector2.Lerp(start, end, Eased(time - 1)), float.Lerp(1, GripScale, grip));
+        var time = age % (2 * (idleSeconds + gripSeconds) + movingSeconds) - idleSeconds;
+        var way = (time - gripSeconds) / movingSeconds;
+        var grip = gripSeconds > 0 ? Eased(time / gripSeconds) - Eased((time - gripSeconds - movingSeconds) / gripSeconds) : 0;
+        Place(Vector2.Lerp(start, end, Eased(way)), float.Lerp(1, GripScale, grip));
 
         static float Eased(double share) => (1 - MathF.Cos(MathF.PI * (float)Math.Clamp(share, 0, 1))) / 2;
     }

@@ -34,7 +34,7 @@ sealed class Speech(Action goOn) : View
         goOnHint.Object.SetActive(!next.IsNextButtonActive && hasHint);
         (text.Words, text.Tint) = (T(next.TextKey), Bubble.TextColor);
         Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
-        if (next.Picture != null) ShowPicture(next.Picture);
+        ShowPicture(next.Picture);
 
         (begunAt, placedFor) = (Engine.Time.Unscaled, default);
         Tween.KillAll(fader);
@@ -48,7 +48,6 @@ sealed class Speech(Action goOn) : View
         Tween.KillAll(fader);
         if (isFigureSeen) (isFigureSeen, figureLeftAt) = (false, Engine.Time.Unscaled);
         Object.SetActive(false);
-        ShowPicture(null);
     }
 
     /// <summary>To be called in each frame. Once the bubble is being read, it moves only when it has to.</summary>

@@ -27,8 +27,7 @@ partial class TutorialDialogueController
     void FollowSubjects()
     {
         subjects.Clear();
-        dim.Hole = dim.Object.ActiveSelf ? Rect.AreaOf(cutout)?.Grown(HoleMargin) : null;
-        Add(dim.Hole);
+        if (dim.Object.ActiveSelf) Add(dim.Hole = Rect.AreaOf(cutout)?.Grown(HoleMargin));
         Add(LightRaised());
         Add(frame.Follow());
         foreach (var part in keptClear) Add(Rect.AreaOf([part]));

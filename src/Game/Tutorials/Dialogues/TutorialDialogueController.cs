@@ -92,14 +92,18 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     }
 
     /// <summary>Shows a drag from one part to another, again and again.</summary>
-    public void HandMove(UIRect from, UIRect to, HandPosition handPosition, double idleDuration, double movingTime) =>
-        HandMoveByScreen(() => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime);
+    public void HandMove(UIRect from, UIRect to, HandPosition handPosition, double idleDuration, double movingTime)
+    {
+        handTarget = null;
+        Hand.Move(
+            () => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime, gripTime: movingTime);
+    }
 
-    /// <summary>The same between two points of the window, which are asked for in each frame.</summary>
+    /// <summary>Glides between two points of the window, which are asked for in each frame.</summary>
     public void HandMoveByScreen(Func<Vector2> from, Func<Vector2> to, HandPosition handPosition, double idleDuration, double movingTime)
     {
         handTarget = null;
-        Hand.Move(from, to, handPosition, idleDuration, movingTime);
+        Hand.Move(from, to, handPosition, idleDuration, movingTime, gripTime: 0);
     }
 
     /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
@@ -164,6 +168,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     internal void Close()
     {
+        // What was lit stays so while the dim fades away.
+        dim.Hole ??= Rect.AreaOf(Raised)?.Grown(SpotlightMargin);
         CloseDialogue();
         seatMarks.Clear();
         (CurrentTutorial, AcceptTouch, Raised) = (null, false, []);

@@ -59,8 +59,9 @@ public abstract partial class GameTutorial : TutorialBase
 
     protected int NextSeat(int playerId) => playerId % PlayerCount + 1;
 
+    /// <summary>Some of the time comes after it, so that the seat is seen to be in turn before it plays.</summary>
     protected virtual void TurnStart(int playerId) =>
-        Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.5);
+        Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.2, after: 0.3);
 
     protected void Command<TModel>(Channel<TModel> channel, TModel model, double before = 0, double after = 0) =>
         Add(new SequenceItemCommand<TModel>(channel, model) { WaitTimeBefore = before, WaitTimeAfter = after });

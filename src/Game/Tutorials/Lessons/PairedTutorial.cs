@@ -141,7 +141,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Explain(28, GroundCards, before: 0.5);
         Prompt(28);
         Play("4♣ 4♥");
-        Pile(Me, "4♣>8>4>3");
+        Pile(Me, "4♣>8>4>3", after: 0);
         Explain(29, GroundCards, before: 0.5);
         FinishTurn(Me);
     }

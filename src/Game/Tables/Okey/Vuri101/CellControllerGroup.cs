@@ -18,6 +18,7 @@ public sealed class CellControllerGroup : View
     readonly CellController runSets = new(CellType.RunSetGroupCell), pairs = new(CellType.PairGroupCell);
     readonly List<(UIRect Mark, Meld Meld)> targets = [];
     UIRect panel = null!, sheet = null!;
+    (float RunSets, float Pairs, float Zoom) shape;
 
     public IReadOnlyList<TileGroup> Groups => [.. runSets.Groups, .. pairs.Groups];
 
@@ -84,16 +85,20 @@ public sealed class CellControllerGroup : View
     public void LayOut(bool isImmediately)
     {
         var rows = rowCounts.MaxBy(ZoomFor);
-        var (time, x) = (isImmediately ? 0 : AnimationTime, -WidthFor(rows) / 2);
-        foreach (var cell in (CellController[])[runSets, pairs])
-        {
-            cell.LayOut(rows, isImmediately);
-            Tween.KillAll(cell.Rect);
-            cell.Rect.MoveXTo(x + cell.PageWidth / 2, time);
-            x += cell.PageCount * cell.PageWidth;
-        }
-        Tween.KillAll(sheet);
-        sheet.ScaleTo(ZoomFor(rows), time);
+        runSets.LayOut(rows, isImmediately);
+        pairs.LayOut(rows, isImmediately);
+
+        var left = -WidthFor(rows) / 2;
+        var border = left + runSets.PageCount * runSets.PageWidth;
+        var next = (left + runSets.PageWidth / 2, border + pairs.PageWidth / 2, ZoomFor(rows));
+        // The server confirms an opening while it still glides to its place.
+        if (next == shape && !isImmediately) return;
+        shape = next;
+        foreach (var rect in (UIRect[])[runSets.Rect, pairs.Rect, sheet]) Tween.KillAll(rect);
+        var time = isImmediately ? 0 : AnimationTime;
+        runSets.Rect.MoveXTo(shape.RunSets, time);
+        pairs.Rect.MoveXTo(shape.Pairs, time);
+        sheet.ScaleTo(shape.Zoom, time);
     }
 
     /// <summary>Large over the seats, or small between them.</summary>
