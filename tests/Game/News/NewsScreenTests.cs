@@ -110,6 +110,14 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_long_notice_stays_until_it_can_have_been_read()
+    {
+        var notice = string.Concat(Enumerable.Repeat("Twice the chips at every table tonight. ", 5)).Trim();
+
+        Assert.True(world.Player.InLobby().Hears($"news toast {notice}").WaitsToRead(notice).Waits(10).Reads(notice));
+    }
+
+    [Fact]
     public void A_notice_that_waits_behind_another_outlasts_a_broken_connection()
     {
         var ada = world.Player.InLobby().Hears("news toast First").Hears("news toast Second").WaitsToRead("First");
