@@ -7,6 +7,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 {
     Label infoText = null!;
     RowLayout infoParent = null!;
+    ScrollView scroll = null!;
     GridLayout grid = null!;
     StatusView status = null!;
 
@@ -30,7 +31,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
         infoParent = NoticeLine(infoText = Label("", 26),
             Button(Plates.Green, Icons.Gift, T("STORE.REWARDS"), 26).OnClick(OpenRewards)).Hidden();
         grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, BarRoom, 12));
-        return [Column(infoParent, status = WithStatus(BarBeside(Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
+        return [Column(infoParent, status = WithStatus(BarBeside(scroll = Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
     }
 
     protected override void OnShow()
@@ -40,6 +41,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
             .OrderByDescending(product => product.Items.FirstOrDefault()?.Value).ToArray();
         grid.Refill(Items([.. validProducts.Select((product, position) => new StoreItem(product, position))]));
         status.ShowContent(validProducts.Length);
+        scroll.NormalizedPosition = Vector2.One;
     }
 
     // It stays in sight while the page fades out.
