@@ -10,6 +10,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     ScrollView scroll = null!;
     GridLayout grid = null!;
     StatusView status = null!;
+    long balanceThen;
 
     public string InfoText
     {
@@ -23,6 +24,9 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 
     protected abstract PRODUCT_PLACES Place { get; }
     protected abstract int Columns { get; }
+
+    /// <summary>What the player owns of the currency.</summary>
+    protected abstract long Balance { get; }
 
     protected virtual IEnumerable<Component> Items(List<Component> packages) => packages;
 
@@ -42,13 +46,21 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
         grid.Refill(Items([.. validProducts.Select((product, position) => new StoreItem(product, position))]));
         status.ShowContent(validProducts.Length);
         scroll.NormalizedPosition = Vector2.One;
+        this.ListenToVariables(DropInfo, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
     }
 
     // It stays in sight while the page fades out.
     protected override void OnHide() => InfoText = "";
 
+    /// <summary>Whoever has got more meanwhile may have enough by now.</summary>
+    void DropInfo()
+    {
+        if (Balance > balanceThen) InfoText = "";
+    }
+
     void ShowInfo()
     {
+        balanceThen = Balance;
         infoText.Text = InfoText;
         infoParent.Object.SetActive(InfoText != "");
     }
@@ -62,6 +74,7 @@ sealed class StoreChipTab : BaseOfStoreCurrencyTab
 {
     protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_CHIPS;
     protected override int Columns => 4;
+    protected override long Balance => Account.Chip;
 
     protected override IEnumerable<Component> Items(List<Component> packages)
     {
@@ -81,4 +94,5 @@ sealed class StoreTarvoMoneyTab : BaseOfStoreCurrencyTab
 {
     protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_TARVO_MONEY;
     protected override int Columns => 3;
+    protected override long Balance => Account.TarvoMoney;
 }
