@@ -109,7 +109,7 @@ sealed class PeopleToasts : Startup
     void OnJoinRequest(TeamJoinRequestedPerson person)
     {
         if (!joinRequests.Add(person.RequestId)) return;
-        var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
+        var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId, ShowsRequests: true));
         Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, IsOpen, show, person.Name.InSentence());
 
         bool IsOpen() => GameManager.Account?.Team.JoinRequests.Exists(it => it.DbId == person.DbId && !it.IsAnswered) == true;
@@ -118,14 +118,17 @@ sealed class PeopleToasts : Startup
     static void OnTeamNews(TeamChatViewModel row)
     {
         if (row.TeamActInformation is not { InfoType: TeamInformType.ADD } news) return;
-        var (show, newcomer) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID);
+        var (show, newcomer, hasArrived) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID, HasTeam);
         // Who has just accepted their request is told that it worked.
         var isAccepted = GameManager.Account is { } me && news.By == me.Name && me.Team.JoinRequests.Exists(it => it.DbId == newcomer);
         if (BuddyVariableUtils.IsBuddy(newcomer) && !isAccepted)
             Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
         // Who waits in the view of the team is told there.
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
-        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, show);
+        if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, HasNotLeft, show);
+
+        // The variable that names the team comes right behind this news.
+        bool HasNotLeft() => (hasArrived |= HasTeam) == HasTeam;
     }
 
     static bool IsConversationOpen(int dbId) =>

@@ -3,6 +3,9 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>A news item. Times are epoch milliseconds.</summary>
 sealed record Post
 {
+    /// <summary>Milliseconds that a notice stays: as the client's own do, and longer when there is more to read.</summary>
+    const long ShortestNotice = 5000, NoticePerLetter = 60;
+
     public int Id { get; init; }
     public long Date { get; init; }
 
@@ -47,6 +50,7 @@ sealed record Post
             .PutInt("reasonType", (int)Reason)
             .PutInt("priority", Priority)
             .PutBool("showAutomatically", ShowsAutomatically);
+        if (Place == PLACE.NOTIFICATION_BAR) o.PutLong("showTime", Math.Max(ShortestNotice, NoticePerLetter * text.Message.Length));
         if (Bundle != null) o.PutInt("contentType", (int)CONTENT_TYPE.BUNDLE).PutText("bundle", Bundle);
         if (Link != null) o.PutObject("action", new SFSObject().PutText("evt", Link).PutText("code", Code));
         if (text.ActionText != null) o.PutText("actionText", text.ActionText);

@@ -188,6 +188,16 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void The_toast_brings_its_mission_into_sight_in_a_list_that_was_scrolled()
+    {
+        var ada = world.Player.InLobby().OpensMissions().Presses("MISSION.TAB.BEGINNER").Scrolls("WinGame", 20);
+
+        ada.Does(MissionType.PlayGame, times: 3).Presses("ToastAction").Waits(2);
+
+        Assert.True(ada.Reads("COLLECT"));
+    }
+
+    [Fact]
     public void Each_cup_and_each_gift_counts()
     {
         using var world = EconomyWorld.With("""{ "Missions": { "perDay": 100 } }""");

@@ -110,6 +110,31 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void News_and_letters_open_with_the_newest_in_sight_wherever_the_list_was_left()
+    {
+        var ada = world.Player.InLobby();
+        for (var i = 0; i < 9; i++) ada.Hears($"news feed Item {i}").GetsGiftLetter(chips: 1);
+
+        OpensAtStart(() => ada.Presses("News").WaitsFor(Menus.NewsFeed), "Item 5");
+        OpensAtStart(ada.OpensInbox, "Letter");
+
+        void OpensAtStart(Func<TestPlayer> open, string row)
+        {
+            open().Scrolls(row, 30).Hits(Key.Escape).Waits(0.5);
+            Assert.Equal(1, open().Waits(0.5).All<ScrollView>().Where(list => list.IsVertical).Min(list => list.NormalizedPosition.Y), 0.01f);
+            ada.Hits(Key.Escape).Waits(0.5);
+        }
+    }
+
+    [Fact]
+    public void A_long_notice_stays_until_it_can_have_been_read()
+    {
+        var notice = string.Concat(Enumerable.Repeat("Twice the chips at every table tonight. ", 5)).Trim();
+
+        Assert.True(world.Player.InLobby().Hears($"news toast {notice}").WaitsToRead(notice).Waits(10).Reads(notice));
+    }
+
+    [Fact]
     public void A_notice_that_waits_behind_another_outlasts_a_broken_connection()
     {
         var ada = world.Player.InLobby().Hears("news toast First").Hears("news toast Second").WaitsToRead("First");

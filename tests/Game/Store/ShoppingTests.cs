@@ -67,8 +67,11 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void A_player_without_chips_is_led_to_free_ones()
     {
-        Player.Has(chips: 10).Presses("BIDDING/Play").Presses("STORE.REWARDS").Collects(REWARD_CLAIM_TYPES.WELCOME).SitsThroughClaim();
+        Player.Has(chips: 10).Presses("BIDDING/Play").WaitsToRead("INSUFFICIENT_CHIP").Presses("STORE.REWARDS");
+        Player.Collects(REWARD_CLAIM_TYPES.WELCOME).SitsThroughClaim();
+
         Assert.True(Player.Wealth.Chips > 10_000);
+        Assert.False(Player.Reads("INSUFFICIENT_CHIP"));
     }
 
     [Fact]

@@ -241,9 +241,21 @@ public sealed class TeamScreenTests
         Finds(ben, $"{id}").Presses(AskToJoin).Waits(0.5);
 
         ada.Restarts().InLobby().WaitsForToast("TEAM.TOAST.REQUEST", ben.Name);
-        ada.Presses("ToastAction").Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept");
+        ada.Presses("ToastAction").Presses("Accept");
 
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void The_word_of_a_request_to_join_leads_to_it_from_the_open_view_of_the_team()
+    {
+        using var world = new World(players: 2);
+        var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
+        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+
+        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");
+
+        ben.WaitsForToast("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
 
     [Fact]

@@ -23,7 +23,7 @@ sealed class StoreScenes : IScenes
 
     static void OffersBeside(TestPlayer player, string control)
     {
-        var (place, popover) = (player.PlaceOf(control), player.Shows(() => new ExchangePopover()));
+        var (place, popover) = (player.PlaceOf(control) + new Vector2(0, 40), player.Shows(() => new ExchangePopover()));
         player.Do(() =>
         {
             popover.SetPopover(new(PRODUCT_TYPES.WHO_VIEW, STORE_PATHS.NONE), new(place, ExchangePopover.POPOVER_DIRECTION.TOP, true));

@@ -11,6 +11,8 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
     StatusView status = null!;
     TimedEventItem dailyMissionTimer = null!;
 
+    public void ShowFromStart() => UpdateItems(restartScroll: true);
+
     protected override Part[] Build()
     {
         list = ScrollList(() => new MissionListItem(), MissionListItem.Height);
@@ -25,7 +27,7 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
         this.ListenToVariables(Refresh, UserVariableNames.MISSIONS);
         Listen(RewardChannels.OnAddNewReward, OnAddNewReward);
         Listen(RewardChannels.OnClaimRewardResult, Refresh);
-        UpdateItems(restartScroll: true);
+        ShowFromStart();
     }
 
     protected override void OnHide() =>

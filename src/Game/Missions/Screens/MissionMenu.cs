@@ -30,10 +30,12 @@ public sealed partial class MissionMenu : BaseOfMenu
     protected override void OnAfterShow(object? param) =>
         Listen<Action<int>>(it => tabManager.OnTabChangeEvent += it, it => tabManager.OnTabChangeEvent -= it, _ => AutoLbClose(true));
 
-    // The toast of a completed mission can be pressed while the other tab is open.
+    // The toast of a completed mission can be pressed while the other tab is open, or this one further down.
     protected override void OnShowAgain(object? param)
     {
-        if (param is Args { Tab: { } tab }) tabManager.CurrentTabIndex = (int)tab;
+        if (param is not Args { Tab: { } tab }) return;
+        tabManager.CurrentTabIndex = (int)tab;
+        tabManager.GetTabItem<MissionListTab>((int)tab)!.ShowFromStart();
     }
 
     protected override void OnBeforeHide() => AutoLbClose(false);

@@ -9,6 +9,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
     readonly List<NewsFeedToggleItem> newsFeedToggles = [];
 
     StatusView status = null!;
+    ScrollView toggleList = null!;
     ColumnLayout toggleParent = null!;
     NewsFeedContent content = null!;
     int? lastSelectedId;
@@ -17,7 +18,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
     {
         toggleParent = Column().Gaps(12, new Padding(0, 0, 16, 0));
         status = WithStatus(
-            Row(Scroll(toggleParent).Sized(420), content = new NewsFeedContent().Grow()).Gaps(12).Stretched(),
+            Row(toggleList = Scroll(toggleParent).Sized(420), content = new NewsFeedContent().Grow()).Gaps(12).Stretched(),
             EmptyNote(Things.Bell, T("NEWSFEED.EMPTY")));
         status.Retried += UpdateUIState;
         return Window(T("NEWSFEED.TITLE"), 1600, 940, status.BelowHeader());
@@ -33,6 +34,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
         content.Clear();
         GameManager.Notifications?.NewsFeeds.SortData();
         UpdateUIState();
+        toggleList.NormalizedPosition = Vector2.One;
     }
 
     // A button of an item has opened another screen. A dialog may also come unasked, and the player reads on after it.

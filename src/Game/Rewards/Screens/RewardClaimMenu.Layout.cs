@@ -27,7 +27,7 @@ partial class RewardClaimMenu
                 rays = Panel(Splendor.Rays).AtCenter(0, 0, 1000, 1000),
                 heading = Title(T("REWARD_CLAIM.TITLE"), 72, Palette.Gold, TextAlign.Center).Over(DeepShadow).AtCenter(0, 0, 1000, 96),
                 confetti = Splendor.Fountain(Showers.Confetti),
-                grid = Column().Centered().AtCenter(0, 20, 1800, GridHeight)).Fill(),
+                grid = Column().Gaps(24).Centered().AtCenter(0, 20, 1800, GridHeight)).Fill(),
             owner = MyAvatar().At(32, 24, 96, 96),
             Row(chips = Balance(IAPBtnFeature.TYPE.CHIP), gems = Balance(IAPBtnFeature.TYPE.TARVO_MONEY)).Gaps(18).AtRight(240, 42)),
         panel = Announcement().AtCenter(0, 0, 800).Arrives(0),

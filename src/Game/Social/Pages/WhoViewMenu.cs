@@ -19,6 +19,8 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
 
     bool IsEndInSight => list.Count == 0 || list.RowOf(list.Count - 1) != null;
 
+    public void ShowNewest() => list.ScrollTo(0);
+
     protected override void OnShow()
     {
         exchangeButtons.Load(new(PRODUCT_TYPES.WHO_VIEW, STORE_PATHS.WHO_VIEW_DISCOVERY_FEATURE));
@@ -33,7 +35,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
         this.StartEvery(TimeAgo.Moment, list.Refresh);
         loadInProgress = false;
         base.OnShow();
-        list.ScrollTo(0);
+        ShowNewest();
     }
 
     protected override void OnHide()

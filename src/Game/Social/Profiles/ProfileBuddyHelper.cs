@@ -74,8 +74,9 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
                 break;
             case ADD_BUDDY_STATUS.NOT_ALLOWED_LOGIN_TYPE: AccountLinkingMenu.Open(); break;
             case ADD_BUDDY_STATUS.NEED_EXCHANGE:
+                var above = Rect.ToWorld(new((Rect.Min.X + Rect.Max.X) / 2, Rect.Max.Y));
                 exchangePopover.SetPopover(
-                    new(PRODUCT_TYPES.ADD_BUDDY, storePath), new(Rect.WorldPosition, ExchangePopover.POPOVER_DIRECTION.TOP, true));
+                    new(PRODUCT_TYPES.ADD_BUDDY, storePath), new(above, ExchangePopover.POPOVER_DIRECTION.TOP, true));
                 exchangePopover.Show();
                 break;
             case ADD_BUDDY_STATUS.BUDDY_FULL:

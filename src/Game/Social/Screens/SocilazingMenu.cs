@@ -40,6 +40,7 @@ public sealed class SocilazingMenu : BaseOfMenu
         tabManager.CurrentTabIndex = (int)args.SelectedTab;
         // A search could hide whom the player comes for.
         if (args.SelectedTab == TABS.BUDDIES) BuddyListMenu.ShowEverybody();
+        if (args.SelectedTab == TABS.WHOVIEW) tabManager.GetTabItem<WhoViewMenu>().ShowNewest();
     }
 
     void OnTabChange(int index)

@@ -7,8 +7,10 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
 {
     Label infoText = null!;
     RowLayout infoParent = null!;
+    ScrollView scroll = null!;
     GridLayout grid = null!;
     StatusView status = null!;
+    long balanceThen;
 
     public string InfoText
     {
@@ -23,6 +25,9 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     protected abstract PRODUCT_PLACES Place { get; }
     protected abstract int Columns { get; }
 
+    /// <summary>What the player owns of the currency.</summary>
+    protected abstract long Balance { get; }
+
     protected virtual IEnumerable<Component> Items(List<Component> packages) => packages;
 
     protected override Part[] Build()
@@ -30,7 +35,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
         infoParent = NoticeLine(infoText = Label("", 26),
             Button(Plates.Green, Icons.Gift, T("STORE.REWARDS"), 26).OnClick(OpenRewards)).Hidden();
         grid = Grid(Columns, 336).Gaps(24, new Padding(0, StoreItem.TagOverhang, BarRoom, 12));
-        return [Column(infoParent, status = WithStatus(BarBeside(Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
+        return [Column(infoParent, status = WithStatus(BarBeside(scroll = Scroll(grid)), EmptyNote(Things.GiftBox, T("STORE.EMPTY"))).Grow()).Gaps(20)];
     }
 
     protected override void OnShow()
@@ -40,13 +45,22 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
             .OrderByDescending(product => product.Items.FirstOrDefault()?.Value).ToArray();
         grid.Refill(Items([.. validProducts.Select((product, position) => new StoreItem(product, position))]));
         status.ShowContent(validProducts.Length);
+        scroll.NormalizedPosition = Vector2.One;
+        this.ListenToVariables(DropInfo, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
     }
 
     // It stays in sight while the page fades out.
     protected override void OnHide() => InfoText = "";
 
+    /// <summary>Whoever has got more meanwhile may have enough by now.</summary>
+    void DropInfo()
+    {
+        if (Balance > balanceThen) InfoText = "";
+    }
+
     void ShowInfo()
     {
+        balanceThen = Balance;
         infoText.Text = InfoText;
         infoParent.Object.SetActive(InfoText != "");
     }
@@ -60,6 +74,7 @@ sealed class StoreChipTab : BaseOfStoreCurrencyTab
 {
     protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_CHIPS;
     protected override int Columns => 4;
+    protected override long Balance => Account.Chip;
 
     protected override IEnumerable<Component> Items(List<Component> packages)
     {
@@ -79,4 +94,5 @@ sealed class StoreTarvoMoneyTab : BaseOfStoreCurrencyTab
 {
     protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_TARVO_MONEY;
     protected override int Columns => 3;
+    protected override long Balance => Account.TarvoMoney;
 }

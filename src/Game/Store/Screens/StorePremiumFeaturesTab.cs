@@ -5,6 +5,7 @@ namespace Tarvo.Game.Store.Screens;
 /// <summary>What premium currency buys for some time. A row unfolds into its description and its prices.</summary>
 sealed class StorePremiumFeaturesTab : UITabItem
 {
+    ScrollView scroll = null!;
     ColumnLayout list = null!;
     StatusView status = null!;
     StorePremiumFeatureItem[] featureItems = [];
@@ -24,7 +25,7 @@ sealed class StorePremiumFeaturesTab : UITabItem
     {
         list = Column().Gaps(12, new Padding(0, 0, BarRoom, 0));
         list.Object.Add<UIAccordion>();
-        return [status = WithStatus(BarBeside(Scroll(list)), EmptyNote(Awards.Crown, T("STORE.EMPTY"))).Fill()];
+        return [status = WithStatus(BarBeside(scroll = Scroll(list)), EmptyNote(Awards.Crown, T("STORE.EMPTY"))).Fill()];
     }
 
     protected override void OnShow()
@@ -34,6 +35,7 @@ sealed class StorePremiumFeaturesTab : UITabItem
             [.. features.Select((feature, index) => new StorePremiumFeatureItem(feature, index).Named($"{feature.ProductType}"))];
         list.Refill(featureItems);
         status.ShowContent(features.Count);
+        scroll.NormalizedPosition = Vector2.One;
         Unfold();
     }
 

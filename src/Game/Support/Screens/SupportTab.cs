@@ -10,12 +10,13 @@ sealed class SupportTab(Action onWrite) : UITabItem
     readonly Dictionary<NewsFeedViewModel, SupportListItem> items = [];
 
     StatusView status = null!;
+    ScrollView scroll = null!;
     ColumnLayout list = null!;
 
     protected override Part[] Build() =>
     [
         status = WithStatus(
-            BarBeside(Scroll(list = Column().Gaps(14, new Padding(0, 0, BarRoom, 0)))),
+            BarBeside(scroll = Scroll(list = Column().Gaps(14, new Padding(0, 0, BarRoom, 0)))),
             EmptyNote(Things.Envelope, T("SUPPORT.EMPTY"), Button(Plates.Green, T("SUPPORT.WRITE"), 28).OnClick(onWrite))).Fill(),
     ];
 
@@ -25,6 +26,7 @@ sealed class SupportTab(Action onWrite) : UITabItem
         Listen(NotificationChannels.OnSetNotifications, Rebuild);
         GameManager.Notifications?.NewsFeeds.SortData();
         Rebuild();
+        scroll.NormalizedPosition = Vector2.One;
     }
 
     // The rows may hold the letters of a store that was replaced.

@@ -35,11 +35,14 @@ public sealed partial class TeamViewMenu : BaseOfMenu
             if (teamInfo != null && !Object.AllInChildren<BaseOfPopover>().Any()) FetchMembers();
         });
         Open(param == null && teamId > 0 ? teamId : Expect<Args>(param, "param must be type of Args").TeamId);
+        if (param is Args { ShowsRequests: true }) teamJoinRequestsPopover.Show();
     }
 
     protected override void OnShowAgain(object? param)
     {
-        if (param is Args args && args.TeamId != teamId) Open(args.TeamId);
+        if (param is not Args args) return;
+        if (args.TeamId != teamId) Open(args.TeamId);
+        if (args.ShowsRequests) teamJoinRequestsPopover.Show();
     }
 
     void Open(int id)
