@@ -51,6 +51,23 @@ public sealed class BoardSlotController : SlotController
 
     public void ForgetHomes() => homes.Clear();
 
+    /// <summary>If others have taken the slots that a group left, it comes back to new ones, side by side and apart from the rest.</summary>
+    public void KeepTogether(IReadOnlyList<CardActor> group)
+    {
+        if (group.All(tile => HomeOf(tile) != null)) return;
+        // What is left are the slots of tiles that come back too.
+        foreach (var id in SelectedCardsIDs.Concat(group.Select(tile => tile.Id))) homes.Remove(id);
+        var free = Slots.Where(slot => slot.IsEmpty).Select(slot => slot.Index).Except(homes.Values).ToList();
+        var start = free
+            .Where(slot => slot.Column + group.Count <= ColumnCount && group.Index().All(tile => IsFree(slot, tile.Index)))
+            .MaxBy(slot => IsFree(slot, -1) && IsFree(slot, group.Count));
+        if (start == null) return;
+        foreach (var (place, tile) in group.Index()) homes[tile.Id] = new(start.Row, start.Column + place);
+
+        bool IsFree(SlotIndex slot, int further) => slot.Column + further is var column
+            && (column < 0 || column >= ColumnCount || free.Contains(new(slot.Row, column)));
+    }
+
     /// <summary>Arranges all tiles of the rack. The last group is what is left over.</summary>
     public void PlaceGroups(IReadOnlyList<int[]> groups, bool isImmediately)
     {
