@@ -40,6 +40,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void An_opening_that_is_taken_back_to_a_sorted_rack_keeps_its_groups()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn().Presses("OKEY.SORT.RUN_SET").Waits(0.5).Presses(MoveBack).Waits(0.5);
+        AssertShowsTheReferee();
+        foreach (var group in (string[])["R10 R11 R12", "B10 K13 B12", "O8 O9 O10 O11 O12"]) AssertStands(group);
+    }
+
+    [Fact]
     public void Ten_pairs_keep_their_gaps_and_count_as_ten_in_the_opening()
     {
         Begin("R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 B11* O13 O13* K2 K2* R4 R4* B6 B6* O8 K10");

@@ -232,6 +232,16 @@ public sealed class OkeyTests : TileTableTest
         AssertShowsTheReferee();
     }
 
+    [Fact]
+    public void A_group_that_is_held_while_the_computer_draws_and_discards_returns_to_its_slots()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn();
+        Player.HoldsAt(Player.PlaceOfTile(Id("O10"))).Waits(0.4).MovesTo(new(900, 600));
+        world.Until(() => MySeat.Discards.Count == 2);
+        Player.Waits(0.3).Releases().Waits(0.3);
+        AssertStands("O9 O10 O11 O12");
+    }
+
     [Theory]
     [InlineData(GAME_TYPES.OKEY_CLASSIC)]
     [InlineData(GAME_TYPES.OKEY_101)]

@@ -17,7 +17,9 @@ public sealed class BoardSlotController : SlotController
     /// <summary>While a player is away for a moment, the computer makes one or two moves at most.</summary>
     const int MostNewTiles = 2;
 
+    /// <summary>Of the tiles that are away from the rack: in the hand, on their way, or on the table in the own turn.</summary>
     readonly Dictionary<int, SlotIndex> homes = [];
+
     List<(SlotIndex Index, int Id)> lastStateSlots = [];
 
     /// <summary>As the tiles lay when the rack was last cleared, and the homes of those that were away from it.</summary>
@@ -27,7 +29,11 @@ public sealed class BoardSlotController : SlotController
     public BoardSlotController()
     {
         Offset = new(Pitch, -138);
-        OnSlotsUpdated += () => hasChanged = true;
+        OnSlotsUpdated += () =>
+        {
+            hasChanged = true;
+            foreach (var tile in CardActors) homes.Remove(tile.Id);
+        };
     }
 
     /// <summary>Raised once in each frame in which slots have changed.</summary>
@@ -49,7 +55,27 @@ public sealed class BoardSlotController : SlotController
         Remove(tile);
     }
 
-    public void ForgetHomes() => homes.Clear();
+    /// <summary>All but these tiles have left the hand for good.</summary>
+    public void ForgetHomesExcept(IEnumerable<CardActor> hand)
+    {
+        foreach (var id in homes.Keys.Except(hand.Select(tile => tile.Id)).ToList()) homes.Remove(id);
+    }
+
+    /// <summary>If others have taken the slots that a group left, it comes back to new ones, side by side and apart from the rest.</summary>
+    public void KeepTogether(IReadOnlyList<CardActor> group)
+    {
+        if (group.All(tile => HomeOf(tile) != null)) return;
+        foreach (var tile in group) homes.Remove(tile.Id);
+        var free = Slots.Where(IsFree).Select(slot => slot.Index).ToList();
+        var start = free
+            .Where(slot => slot.Column + group.Count <= ColumnCount && group.Index().All(tile => HasRoom(slot, tile.Index)))
+            .MaxBy(slot => HasRoom(slot, -1) && HasRoom(slot, group.Count));
+        if (start == null) return;
+        foreach (var (place, tile) in group.Index()) homes[tile.Id] = new(start.Row, start.Column + place);
+
+        bool HasRoom(SlotIndex slot, int further) => slot.Column + further is var column
+            && (column < 0 || column >= ColumnCount || free.Contains(new(slot.Row, column)));
+    }
 
     /// <summary>Arranges all tiles of the rack. The last group is what is left over.</summary>
     public void PlaceGroups(IReadOnlyList<int[]> groups, bool isImmediately)
@@ -86,7 +112,7 @@ public sealed class BoardSlotController : SlotController
         if (Places is [_, ..] places)
             clearedSlots = [.. places.Concat(homes.Select(home => (Index: home.Value, Id: home.Key))).DistinctBy(place => place.Id)];
         base.Reset();
-        ForgetHomes();
+        homes.Clear();
         ResetLastStateGroups();
     }
 
@@ -94,6 +120,8 @@ public sealed class BoardSlotController : SlotController
 
     protected override SlotIndex? HomeOf(CardActor card) =>
         homes.GetValueOrDefault(card.Id) is { } home && GetSlotByIndex(home).IsEmpty ? home : null;
+
+    protected override bool IsFree(Slot slot) => base.IsFree(slot) && !homes.ContainsValue(slot.Index);
 
     protected override void OnLateUpdate()
     {
@@ -114,7 +142,7 @@ public sealed class BoardSlotController : SlotController
     {
         var tiles = CardActors.ToDictionary(tile => tile.Id);
         base.Reset();
-        ForgetHomes();
+        homes.Clear();
         foreach (var (index, id) in places) Put(index, tiles[id], Motion.Deal, isImmediately);
     }
 }

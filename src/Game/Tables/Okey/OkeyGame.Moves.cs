@@ -125,7 +125,7 @@ partial class OkeyGame
         (AwaitsOffer, lastAvailableMoves) = (false, null);
         ResetNewCardStatus();
         ResetMementos();
-        Board.ForgetHomes();
+        Board.ForgetHomesExcept(DealCards.Items);
     }
 
     protected virtual void OnTakeCardFromDeck(TakeCardFromDeckViewModel e)

@@ -50,6 +50,9 @@ partial class SlotController
     /// <summary>A free slot that a view without one prefers.</summary>
     protected virtual SlotIndex? HomeOf(CardActor card) => null;
 
+    /// <summary>Whether a view without a home may come here by itself.</summary>
+    protected virtual bool IsFree(Slot slot) => slot is { IsEmpty: true, IsPuttable: true };
+
     bool PutAll(IReadOnlyList<CardActor> cards, List<SlotIndex> target) =>
         cards.Zip(target).All(pair => Put(pair.Second, pair.First, Motion.Play, isImmediately: false));
 
@@ -80,7 +83,7 @@ partial class SlotController
         List<Slot> run = [];
         foreach (var slot in slots)
         {
-            if (slot is { IsEmpty: true, IsPuttable: true }) run.Add(slot);
+            if (IsFree(slot)) run.Add(slot);
             else if (run.Count > 2) break;
             else run.Clear();
         }

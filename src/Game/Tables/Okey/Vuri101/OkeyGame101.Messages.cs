@@ -193,7 +193,11 @@ partial class OkeyGame101
         var groups = Array.ConvertAll(e.GroupIndexes, Group);
         Cells.CollectGroups(groups);
         AudioManager.Play(SOUNDS.DISCARD_TILE);
-        foreach (var tile in groups.SelectMany(group => group.Cards)) BackToHand(tile, player);
+        foreach (var group in groups)
+        {
+            if (player.IsItMe) Board.KeepTogether(group.Cards);
+            foreach (var tile in group.Cards) BackToHand(tile, player);
+        }
         DealCards.Sort(isImmediately: false);
 
         if (Cells.Groups.All(group => group.PlayerId != player.PlayerId)) player.OkeySubModule.Reset();
