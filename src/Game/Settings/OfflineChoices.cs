@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Settings;
 
-/// <summary>The switches that were turned at an offline table. No server hears of it there, and the next sign-in would undo it.</summary>
+/// <summary>The switches that were turned without a connection. No server hears of it then, and the next sign-in would undo it.</summary>
 static class OfflineChoices
 {
     static Dictionary<USER_APP_SETTINGS, bool> Stored =>

@@ -32,8 +32,8 @@ public sealed class SettingsMenuHelper(string place)
 
     internal static void Tell(params (USER_APP_SETTINGS Setting, bool Status)[] choices)
     {
-        if (GameManager.IsOffline) OfflineChoices.Keep(choices);
-        else new SetUserSettingsRequest(choices).Send();
+        if (ConnectionManager.IsConnectedLobby) new SetUserSettingsRequest(choices).Send();
+        else OfflineChoices.Keep(choices);
     }
 
     /// <summary>For when the screen is on show. A switch that it hides stays out of it.</summary>

@@ -83,7 +83,7 @@ public static class GameManager
         AccountChannels.OnSetAccount.AddListenerToFirst(OnSetAccountData);
         NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
         ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
-        ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
+        ServerChannels.OnConnectionLost.AddListener(_ => OnConnectionLost(), SFS_TYPE.LOBBY);
         MenuManager.OnMenuChangeEvent.AddListener(OnMenuChange);
         SetTargetFrame(UserAppSettings.BatterySave);
     }
@@ -108,14 +108,12 @@ public static class GameManager
         new MissionNotificationsUpdatedRequest().Send();
     }
 
-    static void OnConnectionLost(ConnectionLostViewModel e)
+    static void OnConnectionLost()
     {
         Account?.Dispose();
         OnlineGameSettings?.Dispose();
         Notifications?.Dispose();
         MenuManager.DropWaiting();
-        // What they tell, and what their buttons open, belongs to the player. After a broken connection that one comes back.
-        if (e.Reason != LossReason.Unknown) InGameNotification.Clear();
     }
 
     static void OnErrorMessageResponse(ErrorMessageResponse e)

@@ -41,6 +41,7 @@ public class PlayerPrefsTests
     [InlineData("1", false, true, """{"d":true}""")]
     [InlineData("yes", true, true, "yes")]
     [InlineData("hello", "", "hello", """{"d":"hello"}""")]
+    [InlineData("""{"d":null}""", "none", "none", """{"d":null}""")]
     public void Plain_values_are_read_and_rewritten(string stored, object orElse, object expected, string storedThen)
     {
         disk.Set("key", stored);

@@ -5,6 +5,7 @@ using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.LocalServer.Lobby;
+using Tarvo.Protocol;
 using static Tarvo.Game.Knockout.Screens.KnockOutMapStage;
 using Tournament = Tarvo.LocalServer.Lobby.Knockout;
 
@@ -130,6 +131,16 @@ public sealed class KnockoutMapTests : WorldTest
         Ada.WaitsToRead("KNOCKOUT.CLOSED").Presses("Ok").Waits(2);
 
         Assert.Null(Ada.Dialog);
+    }
+
+    [Fact]
+    public void The_lobby_has_its_music_when_the_connection_breaks_between_the_match_and_the_table()
+    {
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED");
+        world.Network.Links[^1].Close(WireDisconnect.Kick);
+        Ada.WaitsFor(Menus.InfoBox).Presses("Ok").Waits(1);
+
+        Assert.Equal(Music.Evening, Ada.Ask(() => AudioManager.CurrentMusic));
     }
 
     [Theory]

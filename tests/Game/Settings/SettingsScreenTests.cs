@@ -4,6 +4,7 @@ using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Settings;
@@ -92,6 +93,16 @@ public sealed class SettingsScreenTests : WorldTest
 
         Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
         Assert.Equal(["backgroundMusicSetting=False"], sent);
+    }
+
+    [Fact]
+    public void A_switch_holds_when_the_player_is_sent_out_under_the_open_settings()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting");
+        world.Network.Links[0].Close(WireDisconnect.Kick);
+        Player.WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
+
+        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
     }
 
     [Fact]

@@ -102,6 +102,29 @@ public sealed class LoginScreenTests : WorldTest
         Assert.False(Player.Sees(Menus.Reconnect));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_ends_at_the_login_screen_hears_no_more_of_the_friends(bool givesUp)
+    {
+        Player.InLobby();
+        if (givesUp)
+        {
+            CutConnection();
+            Player.WaitsFor(Menus.InfoBox); // no news while a question is open
+        }
+        Player.Do(() =>
+        {
+            InGameNotification.Tell("SOCIALIZING.BUDDY_UPDATE");
+            InGameNotification.AddNotification(
+                new("A friend has written", "", NotificationIconType.Regular) { Priority = InGameNotification.News });
+        });
+        if (!givesUp) world.Server.Operator.Run("maintenance 10");
+        Player.WaitsFor(Menus.InfoBox).Presses(givesUp ? "Cancel" : "Ok").WaitsFor(Menus.Login);
+
+        for (var second = 0; second < 8; second++) Assert.False(Player.Waits(1).Reads("A friend has written"));
+    }
+
     [Fact]
     public void Maintenance_ends_the_tries_at_once()
     {

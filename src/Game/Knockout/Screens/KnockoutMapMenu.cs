@@ -10,9 +10,6 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     /// <summary>Where the map last showed whom. Outlives the showings, so that a stage won at the table is walked here.</summary>
     (int PlayerId, int Stage) lastShown;
 
-    /// <summary>The table that follows has its own music.</summary>
-    bool isMatched;
-
     static KnockoutConfigViewModel KnockoutConfig => OnlineSettings.KnockoutConfig;
 
     /// <summary>The player's entry, while it has lives or they can still be bought.</summary>
@@ -24,13 +21,12 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     protected override void OnAfterShow(Action onComplete, object? param)
     {
         AudioManager.SetMusic(Music.Knockout);
-        (selectedBetAmountIndex, isMatched) = (-1, false);
+        selectedBetAmountIndex = -1;
         UpdateView();
         // What follows may open another screen.
         onComplete();
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(RewardChannels.OnAddNewReward, OnAddReward);
-        Listen(KnockoutChannels.OnKnockoutMatched, () => isMatched = true);
         this.ListenToVariables(OnEntryChanged, UserVariableNames.KNOCKOUT);
         if (Account.KnockoutReward is { } reward) OnAddReward(reward);
         ShowRulesOnce();
@@ -41,7 +37,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     protected override void OnAfterHide()
     {
-        if (!isMatched) AudioManager.SetDefaultMusic();
+        if (ConnectionManager.LastJoinedRoom == null) AudioManager.SetDefaultMusic(); // a table has its own
         EndRequest();
         feePanel.Object.SetActive(false);
     }
@@ -116,7 +112,6 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     void OnMenuChange(MenuChangeArgs change)
     {
         if (change.CurrentMenu != Menus.KnockOutMap) return;
-        isMatched = false;
         UpdateView();
         if (change.PreviousMenu == Menus.KnockOutMatching && !timer.IsRunning) TimeOverCloseMenu();
     }

@@ -28,6 +28,7 @@ public sealed partial class LoginMenu : BaseOfMenu
         Listen(SignInChannels.AuthFlowStart, OnLoginFlowStart);
         Listen(SignInChannels.AuthFlowFinish, OnLoginFlowFinish);
         ServiceOverlay.AbandonAll();
+        InGameNotification.Clear(); // what they tell, and what their buttons open, belongs to the player who has left
         UpdateUserAgreementPanel();
         SetPanelState(PanelType.Login);
     }
