@@ -53,7 +53,8 @@ sealed class PeopleToasts : Startup
 
     static void OnPresence(BuddyOnlineStateChangeViewModel change)
     {
-        if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy) return;
+        if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy
+            || IsBlocked(buddy.DbId)) return;
         // Not after a broken connection.
         if (GameManager.UtcNow > buddy.LastSeenUtc + leastAbsence)
             Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, () => buddy.IsOnline, null, buddy.Name.InSentence());
@@ -108,7 +109,7 @@ sealed class PeopleToasts : Startup
 
     void OnJoinRequest(TeamJoinRequestedPerson person)
     {
-        if (!joinRequests.Add(person.RequestId)) return;
+        if (!joinRequests.Add(person.RequestId) || IsBlocked(person.DbId)) return;
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId));
         Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, IsOpen, show, person.Name.InSentence());
 
@@ -127,6 +128,8 @@ sealed class PeopleToasts : Startup
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
         if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, () => HasTeam, show);
     }
+
+    static bool IsBlocked(int dbId) => KnownPlayers.BlockStatusOf(dbId).IsBlocked();
 
     static bool IsConversationOpen(int dbId) =>
         MenuManager.FrontMenu is MiniProfile { CurrentTab: MiniProfile.TABS.MESSAGE } profile && profile.DbId == dbId;
