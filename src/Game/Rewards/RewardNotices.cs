@@ -26,7 +26,8 @@ sealed class RewardNotices : Startup
         switch (reward.Details)
         {
             case SendChipRewardDetails gift
-                when GameManager.Account?.GetBuddy(gift.UserId) is { } friend && !MenuManager.IsMenuShowing(Menus.Socilazing):
+                when GameManager.Account is { } me && me.GetBuddy(gift.UserId) is { } friend && !me.IsUserBlocked(friend.DbId)
+                && !MenuManager.IsMenuShowing(Menus.Socilazing):
                 Notices.Tell(pushSendChip, "REWARD.TOAST.CHIPS", 0, IsThere, null, friend.Name.InSentence());
                 break;
             case InviteCodeRewardDetails invitation when !MenuManager.IsMenuShowing(Menus.GroupedReward):

@@ -53,7 +53,8 @@ sealed class PeopleToasts : Startup
 
     static void OnPresence(BuddyOnlineStateChangeViewModel change)
     {
-        if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy) return;
+        if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy
+            || IsBlocked(buddy.DbId)) return;
         // Not after a broken connection.
         if (GameManager.UtcNow > buddy.LastSeenUtc + leastAbsence)
             Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, () => buddy.IsOnline, null, buddy.Name.InSentence());
@@ -108,7 +109,7 @@ sealed class PeopleToasts : Startup
 
     void OnJoinRequest(TeamJoinRequestedPerson person)
     {
-        if (!joinRequests.Add(person.RequestId)) return;
+        if (!joinRequests.Add(person.RequestId) || IsBlocked(person.DbId)) return;
         var show = Button(ShowKey, Menus.TeamView, new TeamViewMenu.Args(GameManager.Account!.Team.TeamId, ShowsRequests: true));
         Tell(pushTeam, "TEAM.TOAST.REQUEST", person.DbId, IsOpen, show, person.Name.InSentence());
 
@@ -130,6 +131,8 @@ sealed class PeopleToasts : Startup
         // The variable that names the team comes right behind this news.
         bool HasNotLeft() => (hasArrived |= HasTeam) == HasTeam;
     }
+
+    static bool IsBlocked(int dbId) => KnownPlayers.BlockStatusOf(dbId).IsBlocked();
 
     static bool IsConversationOpen(int dbId) =>
         MenuManager.FrontMenu is MiniProfile { CurrentTab: MiniProfile.TABS.MESSAGE } profile && profile.DbId == dbId;

@@ -2,8 +2,10 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 using ServerRewards = Tarvo.LocalServer.Economy.Rewards;
@@ -35,6 +37,17 @@ public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon)
             var told = Toasts();
             Assert.True(isOn == told.Contains(text), string.Join(" | ", told));
         }
+    }
+
+    [Theory]
+    [InlineData(pushBuddyActivity)]
+    [InlineData(pushSendChip)]
+    [InlineData(pushTeam)]
+    public void Nobody_is_told_of_a_blocked_friend(USER_APP_SETTINGS notice)
+    {
+        Ada.FoundsTeam().Befriends(Ben.InLobby()).Waits(15).Do(new BlockUnblockUserRequest(Ben.OnServer.Id, BLOCK_STATUS.BLOCK).Send);
+        Cause(notice);
+        Assert.DoesNotContain(Toasts(), toast => toast?.Contains("Guest 1050") == true);
     }
 
     [Fact]
@@ -104,6 +117,9 @@ public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon)
                 break;
             case pushSendChip:
                 server.Get<ServerRewards>().Add(ada, REWARD_CLAIM_TYPES.SEND_CHIP, [], new SFSObject().PutInt("uid", Ben.OnServer.Id));
+                break;
+            case pushTeam:
+                server.Get<TeamRegister>().Join(Ben.OnServer, Ada.Team!.Id);
                 break;
             case pushFootballBets:
                 server.Get<ServerRewards>().Add(ada, REWARD_CLAIM_TYPES.FOOTBALL_BETS_REWARD, [], new SFSObject()

@@ -5,6 +5,7 @@ using Tarvo.Game.SignIn;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
+using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -535,6 +536,21 @@ public sealed class TeamScreenTests
 
         ada.Restarts().InLobby().Presses("TeamChestButtonContainer").WaitsToRead($"{cups}/{cups}");
         ada.Presses("Chest1/TEAM_CHEST.CLAIM").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void Members_with_as_many_cups_stand_on_one_place_with_its_prize()
+    {
+        using var world = new World(players: 2, start: World.Noon);
+        var (ada, _) = Team(world);
+        foreach (var member in world.Players)
+            member.Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd().EscapesToLobby();
+
+        ada.Opens(Menus.TeamEvents, TeamEventType.Chest).Waits(2);
+
+        var rows = ada.The<TeamEventsMenu>().Object.AllInChildren<RankMark>()
+            .Select(mark => string.Join(' ', mark.Object.Parent!.AllInChildren<Label>().Select(label => label.Text)));
+        Assert.Equal(2, rows.Count(row => row.StartsWith("1 ") && row.Contains("$25.000")));
     }
 
     [Fact]

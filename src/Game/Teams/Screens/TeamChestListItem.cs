@@ -13,12 +13,12 @@ sealed class TeamChestListItem : BaseTeamEventListItem, IInfinityBaseItem<TeamCh
 
     public void Load(TeamChestProgressResultModel data, int index)
     {
-        var (member, rank) = (data.People[index], index + 1);
-        Show(rank, member.Name, member.CollectedCupCount, isMine: index == data.MyRank);
+        var (member, place) = (data.People[index], data.PlaceOf(index));
+        Show(place, member.Name, member.CollectedCupCount, isMine: index == data.MyRank);
         photo.SetArgs(member.PhotoUrl, member.DbId, member.Badge);
         contributionDivider.Object.SetActive(index > 0 && index == Array.FindIndex(data.People, person => person.CollectedCupCount == 0));
 
-        var prize = PrizeOf(rank, Account.TeamConfig.TeamChestRankingRewards);
+        var prize = PrizeOf(place, Account.TeamConfig.TeamChestRankingRewards);
         var required = Account.TeamConfig.TeamChestMinContributionCount;
         var isLocked = data.ContributorCount < required;
         Rewards.Show(prize.OrderBy(product => product.ProductType));
@@ -26,8 +26,9 @@ sealed class TeamChestListItem : BaseTeamEventListItem, IInfinityBaseItem<TeamCh
         rewardLock.Object.SetActive(isLocked);
         rewardGraphics.Alpha = isLocked ? InactiveAlpha : 1;
         explanation.Hide();
+        var isAboveMine = index < data.MyRank && place < data.PlaceOf(data.MyRank);
         explanation.Text = isLocked ? T("TEAM_CHEST.PRIZE.LOCKED", required, data.ContributorCount)
-            : T(index < data.MyRank ? "TEAM_CHEST.PRIZE.ABOVE" : "TEAM_CHEST.PRIZE.OF_PLACE");
+            : T(isAboveMine ? "TEAM_CHEST.PRIZE.ABOVE" : "TEAM_CHEST.PRIZE.OF_PLACE");
     }
 
     protected override Part[] Build()
