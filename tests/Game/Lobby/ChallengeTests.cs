@@ -252,6 +252,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void After_a_challenge_whose_acceptance_got_lost_the_next_one_is_still_shown()
+    {
+        Ada.InLobby().IsChallengedByComputers(1).PressesInVain("Challenge/Accept").WaitsToRead("SOMETHING_WENT_WRONG");
+
+        Ada.IsChallengedByComputers(1).Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void A_challenge_that_is_left_alone_makes_way_for_the_next_and_the_list_offers_the_rest()
     {
         var computers = world.Server.Players.Computers.Take(3).ToList();
