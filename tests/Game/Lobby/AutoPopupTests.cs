@@ -53,6 +53,16 @@ public sealed class AutoPopupTests : WorldTest
         Player.Presses("RESULT.TO_LOBBY").WaitsFor(Menus.LevelUp);
     }
 
+    [Fact]
+    public void Of_several_new_levels_only_the_highest_is_celebrated()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+        Player.SitsDown(GAME_TYPES.SOLO).ReachesNextLevel().ReachesNextLevel();
+
+        Assert.Equal("LevelUp", Visit(ComesBack(Player)));
+        Assert.Equal("", Visit(ComesBack(Player)));
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]
