@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -290,6 +291,24 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.False(Ada.CanPress("Challenge/Accept"));
 
         Ada.Presses("Challenges").Presses("CHALLENGE.ACTIVATE").WaitsToRead("CHALLENGE.RECEIVE.NO_CHALLENGE");
+    }
+
+    [Fact]
+    public void A_challenge_goes_when_the_player_switches_challenges_off()
+    {
+        Ada.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
+
+        Assert.False(Ada.Switches("showChallengeRequests").Waits(0.5).CanPress("Challenge/Accept"));
+    }
+
+    [Fact]
+    public void A_challenge_goes_when_the_player_blocks_the_challenger()
+    {
+        Ada.InLobby();
+        Bora.InLobby().LooksAt(Ada.OnServer, MiniProfile.TABS.REPORT);
+        InviteBora();
+
+        Assert.False(Bora.Presses("BlockSwitch").Hits(Key.Escape).Waits(1).CanPress("Challenge/Accept"));
     }
 
     [Fact]

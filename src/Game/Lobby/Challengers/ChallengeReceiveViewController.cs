@@ -46,6 +46,10 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
         Listen(LobbyChannels.OnReceiveChallenge, () => OnChallengeUpdated?.Invoke());
         Listen(LobbyChannels.OnAcceptChallenge, HideAtOnce);
         Listen(LobbyChannels.OnRejectChallenge, OnRejectChallenge);
+        this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, () =>
+        {
+            if (!UserAppSettings.Challenge) shown?.OnRejectBtnClicked();
+        });
         (privateChallengeShowCount, publicChallengeShowCount) = (0, 0);
         HideAtOnce();
     }
