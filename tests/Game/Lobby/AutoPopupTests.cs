@@ -175,6 +175,18 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void A_pop_up_waits_until_the_challenge_on_screen_is_answered()
+    {
+        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
+        Player.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
+
+        Player.IsChallengedByComputers(1).Waits(1);
+
+        Assert.False(Player.Sees(Menus.FortuneWheel));
+        Player.Presses("Challenge/Reject").Presses("Challenge/Reject").WaitsFor(Menus.FortuneWheel);
+    }
+
+    [Fact]
     public void A_notice_a_request_to_link_and_the_rating_each_take_a_visit()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
@@ -220,6 +232,7 @@ public sealed class AutoPopupTests : WorldTest
     {
         public event Action? OnChallengeUpdated;
 
+        public bool IsShowing => false;
         public int Shown { get; private set; }
 
         public void Receive() => OnChallengeUpdated?.Invoke();

@@ -28,9 +28,11 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
 
     public event Action? OnChallengeUpdated;
 
+    public bool IsShowing => shown != null;
+
     public bool TryToShow(IChallengeView.ChallengeType type)
     {
-        if (shown != null || !UserAppSettings.Challenge) return false;
+        if (IsShowing || !UserAppSettings.Challenge) return false;
         var (open, settings) = (GameManager.ChallengeReceiver, OnlineSettings.ChallengeSettings);
         if (type == IChallengeView.ChallengeType.Private)
             return privateChallengeShowCount < settings.PrivateChallengeLimit
