@@ -49,6 +49,10 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_friend_s_challenge_reaches_a_player_who_turns_to_something_else_just_then() =>
+        Ada.InLobby().BefriendsComputers(1).IsChallengedByComputers(1).OpensStore().Presses("ToastAction").WaitsFor(Menus.GameTable);
+
+    [Fact]
     public void A_friend_s_challenge_waits_for_the_end_of_a_guide()
     {
         world.OffersTutorials(TUTORIAL_TYPES.SLOT_MACHINE);
