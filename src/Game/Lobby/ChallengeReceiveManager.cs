@@ -33,7 +33,8 @@ public sealed class ChallengeReceiveManager
         const float UsualLifeTime = 20;
         var settings = GameManager.OnlineGameSettings?.ChallengeSettings;
         var lifeTime = (challenge.IsPrivate ? settings?.PrivateChallengeLifeTime : settings?.PublicChallengeLifeTime) ?? UsualLifeTime;
-        return challenge.ReceiveTime + lifeTime > GameEngine.Current.Time.Real;
+        // The player may have blocked the challenger since, or want no challenges any more.
+        return !challenge.IsResponseBlocked && challenge.ReceiveTime + lifeTime > GameEngine.Current.Time.Real;
     }
 
     void Add(ReceiveChallengeViewModel challenge)

@@ -32,6 +32,7 @@ sealed class PeopleToasts : Startup
         ServerChannels.OnBuddyOnlineStateChanged.AddListener(OnPresence);
         SocialChannels.OnAddProfileView.AddListener(OnVisit);
         LobbyChannels.OnReceiveChallenge.AddListener(OnChallenge);
+        MenuManager.OnMenuChangeEvent.AddListener(OnMenuChange);
         ChatChannels.OnBuddyMessage.AddListener(OnMessage);
         TeamChannels.OnUpdateTeamInviteNotification.AddListener(OnTeamInvite);
         TeamChannels.OnRejectTeamInviteRequest.AddListener(_ => hasDeclinedTeam = true);
@@ -87,6 +88,13 @@ sealed class PeopleToasts : Startup
 
         bool HasCard() => MenuManager.FrontMenu is { Menu: Menus.MainLobby }
             && AutoLBManager.Instance.Allows(challenge.IsPrivate ? AUTO_LB.PRIVATE_CHALLENGE : AUTO_LB.CHALLENGE);
+    }
+
+    // A card that was still to come, or is covered now. Who only waits for an answer of the server is on the way to a table.
+    static void OnMenuChange(MenuChangeArgs change)
+    {
+        if (change is not { PreviousMenu: Menus.MainLobby, CurrentMenu: not Menus.Loading }) return;
+        foreach (var challenge in GameManager.ChallengeReceiver.Challenges) OnChallenge(challenge);
     }
 
     static void OnMessage(BuddyMessageViewModel message)

@@ -53,6 +53,16 @@ public sealed class AutoPopupTests : WorldTest
         Player.Presses("RESULT.TO_LOBBY").WaitsFor(Menus.LevelUp);
     }
 
+    [Fact]
+    public void Of_several_new_levels_only_the_highest_is_celebrated()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+        Player.SitsDown(GAME_TYPES.SOLO).ReachesNextLevel().ReachesNextLevel();
+
+        Assert.Equal("LevelUp", Visit(ComesBack(Player)));
+        Assert.Equal("", Visit(ComesBack(Player)));
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]
@@ -165,6 +175,18 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void A_pop_up_waits_until_the_challenge_on_screen_is_answered()
+    {
+        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
+        Player.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
+
+        Player.IsChallengedByComputers(1).Waits(1);
+
+        Assert.False(Player.Sees(Menus.FortuneWheel));
+        Player.Presses("Challenge/Reject").Presses("Challenge/Reject").WaitsFor(Menus.FortuneWheel);
+    }
+
+    [Fact]
     public void A_notice_a_request_to_link_and_the_rating_each_take_a_visit()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
@@ -210,6 +232,7 @@ public sealed class AutoPopupTests : WorldTest
     {
         public event Action? OnChallengeUpdated;
 
+        public bool IsShowing => false;
         public int Shown { get; private set; }
 
         public void Receive() => OnChallengeUpdated?.Invoke();

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -46,6 +47,10 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
 
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Bora.OnServer));
     }
+
+    [Fact]
+    public void A_friend_s_challenge_reaches_a_player_who_turns_to_something_else_just_then() =>
+        Ada.InLobby().BefriendsComputers(1).IsChallengedByComputers(1).OpensStore().Presses("ToastAction").WaitsFor(Menus.GameTable);
 
     [Fact]
     public void A_friend_s_challenge_waits_for_the_end_of_a_guide()
@@ -252,6 +257,14 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void After_a_challenge_whose_acceptance_got_lost_the_next_one_is_still_shown()
+    {
+        Ada.InLobby().IsChallengedByComputers(1).PressesInVain("Challenge/Accept").WaitsToRead("SOMETHING_WENT_WRONG");
+
+        Ada.IsChallengedByComputers(1).Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void A_challenge_that_is_left_alone_makes_way_for_the_next_and_the_list_offers_the_rest()
     {
         var computers = world.Server.Players.Computers.Take(3).ToList();
@@ -282,6 +295,24 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.False(Ada.CanPress("Challenge/Accept"));
 
         Ada.Presses("Challenges").Presses("CHALLENGE.ACTIVATE").WaitsToRead("CHALLENGE.RECEIVE.NO_CHALLENGE");
+    }
+
+    [Fact]
+    public void A_challenge_goes_when_the_player_switches_challenges_off()
+    {
+        Ada.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
+
+        Assert.False(Ada.Switches("showChallengeRequests").Waits(0.5).CanPress("Challenge/Accept"));
+    }
+
+    [Fact]
+    public void A_challenge_goes_when_the_player_blocks_the_challenger()
+    {
+        Ada.InLobby();
+        Bora.InLobby().LooksAt(Ada.OnServer, MiniProfile.TABS.REPORT);
+        InviteBora();
+
+        Assert.False(Bora.Presses("BlockSwitch").Hits(Key.Escape).Waits(1).CanPress("Challenge/Accept"));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Tarvo.Game.Lobby.Popups;
-using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Lobby.Challengers;
 
@@ -24,17 +23,16 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     /// <summary>The card on screen; none once it is answered.</summary>
     BaseOfChallengeReceiveItem? shown;
 
-    /// <summary>It stays set while the answer to an accepted challenge is awaited.</summary>
-    bool isShow;
-
     public ChallengeReceiveViewController() =>
         challengeTimer = new(left => shown?.SecondsLeft = left.ShownSeconds, _ => shown?.OnRejectBtnClicked());
 
     public event Action? OnChallengeUpdated;
 
+    public bool IsShowing => shown != null;
+
     public bool TryToShow(IChallengeView.ChallengeType type)
     {
-        if (isShow || !UserAppSettings.Challenge) return false;
+        if (IsShowing || !UserAppSettings.Challenge) return false;
         var (open, settings) = (GameManager.ChallengeReceiver, OnlineSettings.ChallengeSettings);
         if (type == IChallengeView.ChallengeType.Private)
             return privateChallengeShowCount < settings.PrivateChallengeLimit
@@ -50,12 +48,11 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
         Listen(LobbyChannels.OnReceiveChallenge, () => OnChallengeUpdated?.Invoke());
         Listen(LobbyChannels.OnAcceptChallenge, HideAtOnce);
         Listen(LobbyChannels.OnRejectChallenge, OnRejectChallenge);
-        // Every way in which an accepted challenge can fail.
-        Listen(TableChannels.OnGameRoomClosed, ClearIsShow);
-        Listen(TableChannels.OnGameAlreadyStarted, ClearIsShow);
-        Listen(TableChannels.OnNotEnoughCoin, ClearIsShow);
-        Listen(ServerChannels.OnJoinRoomError, ClearIsShow);
-        (privateChallengeShowCount, publicChallengeShowCount, isShow) = (0, 0, false);
+        this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, () =>
+        {
+            if (!UserAppSettings.Challenge) shown?.OnRejectBtnClicked();
+        });
+        (privateChallengeShowCount, publicChallengeShowCount) = (0, 0);
         HideAtOnce();
     }
 
@@ -69,7 +66,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
         if (challenges is not [var challenge, ..]) return false;
         AudioManager.Play(SOUNDS.LIGHT_BOX);
         Tween.CompleteAll(item.Rect);
-        (shown, isShow) = (item, true);
+        shown = item;
         showCount++;
         item.Show(challenge);
         item.Object.SetActive(true);
@@ -87,12 +84,6 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
             Tween.CompleteAll(item.Rect);
             item.Rect.MoveYTo(HidePosition, SlideSeconds).OnComplete(() => item.Object.SetActive(false));
         }
-        ClearIsShow();
-    }
-
-    void ClearIsShow()
-    {
-        isShow = shown != null;
         OnChallengeUpdated?.Invoke();
     }
 

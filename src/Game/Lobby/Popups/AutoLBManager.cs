@@ -92,7 +92,8 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
-        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && args.ChallengeView is not { IsShowing: true }
+            && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
             ExecuteShowAnyPopup();
     }
 

@@ -24,6 +24,9 @@ public interface IChallengeView
     /// <summary>There may be a challenge to show now.</summary>
     event Action? OnChallengeUpdated;
 
+    /// <summary>A challenge waits for its answer, which a pop-up would cover until its time is over.</summary>
+    bool IsShowing { get; }
+
     /// <summary>Shows the next challenge of this kind, and tells whether it did.</summary>
     bool TryToShow(ChallengeType type);
 
