@@ -193,11 +193,12 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void The_start_button_works_again_when_no_answer_has_come()
+    public void The_start_button_is_grey_while_it_waits_and_works_again_when_no_answer_has_come()
     {
         Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
         world.Network.Delay = 20;
-        Ada.Presses("Play").WaitsToRead("SOMETHING_WENT_WRONG");
+        Assert.False(Ada.Presses("Play").Engine.Pointer.Target!.InParents<Button>()!.IsUsable);
+        Ada.WaitsToRead("SOMETHING_WENT_WRONG");
         world.Network.Delay = 0;
 
         Ada.EntersKnockout();
