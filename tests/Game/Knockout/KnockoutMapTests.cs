@@ -182,6 +182,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void The_way_out_of_the_search_is_grey_until_a_slow_server_lets_the_player_go()
+    {
+        Ada.OnKnockoutMap().EntersKnockout().Waits(3.2);
+        world.Network.Delay = 0.5;
+
+        Assert.False(Ada.Presses("Leave").Engine.Pointer.Target!.InParents<Button>()!.IsUsable);
+        Assert.False(Ada.Waits(1.5).Sees(Menus.KnockOutMatching));
+    }
+
+    [Fact]
     public void A_match_cannot_be_left_unless_its_table_never_comes()
     {
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED").Hits(Key.Escape);
