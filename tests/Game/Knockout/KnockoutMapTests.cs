@@ -182,6 +182,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void The_way_out_of_the_search_is_grey_until_a_slow_server_lets_the_player_go()
+    {
+        Ada.OnKnockoutMap().EntersKnockout().Waits(3.2);
+        world.Network.Delay = 0.5;
+
+        Assert.False(Ada.Presses("Leave").Engine.Pointer.Target!.InParents<Button>()!.IsUsable);
+        Assert.False(Ada.Waits(1.5).Sees(Menus.KnockOutMatching));
+    }
+
+    [Fact]
     public void A_match_cannot_be_left_unless_its_table_never_comes()
     {
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED").Hits(Key.Escape);
@@ -193,11 +203,12 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void The_start_button_works_again_when_no_answer_has_come()
+    public void The_start_button_is_grey_while_it_waits_and_works_again_when_no_answer_has_come()
     {
         Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
         world.Network.Delay = 20;
-        Ada.Presses("Play").WaitsToRead("SOMETHING_WENT_WRONG");
+        Assert.False(Ada.Presses("Play").Engine.Pointer.Target!.InParents<Button>()!.IsUsable);
+        Ada.WaitsToRead("SOMETHING_WENT_WRONG");
         world.Network.Delay = 0;
 
         Ada.EntersKnockout();

@@ -65,6 +65,21 @@ public class PlinkoTests : WorldTest
     }
 
     [Fact]
+    public void A_chip_looks_out_of_the_hopper_until_a_slow_server_says_where_it_falls_or_has_lost_it()
+    {
+        var player = world.Player.OpensPlinko();
+        world.Network.Delay = 0.4;
+        Assert.True(player.Presses("Play").Waits(0.3).Ask(ShowsNext));
+        Assert.False(player.Waits(0.7).Ask(ShowsNext));
+        Assert.Single(player.FallingChips);
+
+        Assert.True(player.PressesInVain("Play").Waits(0.3).Ask(ShowsNext));
+        Assert.False(player.Waits(7).Ask(ShowsNext));
+
+        bool ShowsNext() => player.The<DeterministicChipSpawner>().Object.Children.Any(chip => chip.ActiveSelf && chip.Get<Image>() != null);
+    }
+
+    [Fact]
     public void A_new_level_is_celebrated_only_when_the_last_chip_has_landed()
     {
         var player = world.Player.OpensPlinko();

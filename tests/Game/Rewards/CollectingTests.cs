@@ -316,6 +316,15 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_code_that_is_typed_while_another_is_on_its_way_stays_when_that_one_pays()
+    {
+        world.Network.Delay = 0.5;
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("merhaba").Presses("CASH_OUT.HINT").Hits(Key.End).Types("2");
+
+        Assert.True(Player.SitsThroughClaim().Reads("merhaba2"));
+    }
+
+    [Fact]
     public void Conditions_that_came_while_another_tab_was_open_are_asked_for_again()
     {
         world.Network.Delay = 0.5;

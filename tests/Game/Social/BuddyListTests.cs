@@ -252,6 +252,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_profile_that_was_opened_after_a_search_is_not_replaced_by_what_that_finds()
+    {
+        var (friend, found) = (ada.Computer(0), ada.Computer(5));
+        ada.BefriendsComputers(1).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types($"{UserUtils.TarvoId(found.Id)}");
+        world.Network.Delay = 1;
+
+        ada.Presses("Search").Presses("BuddyListItem/Photo").Waits(4);
+
+        Assert.Equal(friend.Id, ada.The<MiniProfile>().DbId);
+    }
+
+    [Fact]
     public void A_name_narrows_the_list_and_the_filter_never_hides_requests()
     {
         world.Server.Get<FriendRequests>().Ask(ada.Computer(5), ada.OnServer);

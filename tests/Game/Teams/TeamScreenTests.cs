@@ -77,6 +77,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_member_cannot_be_promoted_twice_before_a_slow_server_answers()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        world.Network.Delay = 1;
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok").OpensOptionsOf(ben.OnServer.Id).Waits(0.5);
+        Assert.False(ada.Reads("TEAM.MEMBER_OPTIONS.PROMOTE"));
+
+        Assert.True(ada.Waits(4).OpensOptionsOf(ben.OnServer.Id).Waits(0.5).Reads("TEAM.MEMBER_OPTIONS.PROMOTE"));
+    }
+
+    [Fact]
     public void Who_is_removed_while_thinking_about_leaving_can_still_answer()
     {
         using var world = new World(players: 2);

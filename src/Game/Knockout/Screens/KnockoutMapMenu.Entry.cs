@@ -8,15 +8,11 @@ partial class KnockoutMapMenu
 {
     public enum BUTTON_STATES { PLAY, START, INSUFFICIENT_LIVE }
 
-    /// <summary>Seconds after which the answer is lost.</summary>
-    const double RequestPatience = 10;
-
     int selectedBetAmountIndex = -1;
-    Routine? request;
+    AnswerWait buying = null!;
 
     protected internal override Button? MainButton => buttonUpdater.States.ElementAtOrDefault(buttonUpdater.State)?.Get<Button>();
 
-    bool RequestInProgress => request != null;
     KnockoutConfigViewModel.KnockoutBet? SelectedBet => KnockoutConfig.KnockoutBets.ElementAtOrDefault(selectedBetAmountIndex);
 
     /// <summary>Opens the map, or tells the player why it stays shut.</summary>
@@ -61,7 +57,6 @@ partial class KnockoutMapMenu
 
     void OnStartBtnClicked()
     {
-        if (RequestInProgress) return;
         selectedBetAmountIndex = -1;
         fees.Refill(KnockoutConfig.KnockoutBets.Select(FeeItem));
         toggleGroupControl.UpdateToggleList();
@@ -90,27 +85,23 @@ partial class KnockoutMapMenu
 
     void OnPlayBtnClicked()
     {
-        if (RequestInProgress) return;
         if (KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
         else if (KnockOut != null || SelectedBet is not { } bet) UpdateView();
         else if (!KnockoutConfig.CanBuyTicket) SayEntryClosed();
-        else if (Account.Chip >= bet.BetAmount) request = StartRoutine(BuyTicket());
+        else if (Account.Chip >= bet.BetAmount) BuyTicket();
         else StoreMenu.OpenStore(STORE_PATHS.KNOCKOUT_PLAY_BUTTON_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
     }
 
-    IEnumerator<Wait> BuyTicket()
+    void BuyTicket()
     {
         feePanel.Object.SetActive(false);
+        buying.Begin();
         new StartKnockoutRequest(selectedBetAmountIndex).Send();
-        yield return Wait.RealSeconds(RequestPatience);
-        request = null;
-        InGameNotification.Tell("SOMETHING_WENT_WRONG");
-        UpdateView();
     }
 
-    void EndRequest()
+    void ShowBuying(bool isOn)
     {
-        StopRoutine(request);
-        request = null;
+        startButtons.Interactable = !isOn;
+        if (!isOn && Object.ActiveInHierarchy) UpdateView();
     }
 }

@@ -10,6 +10,7 @@ partial class KnockoutMapMenu
     UIToggleGroupControl toggleGroupControl = null!;
     TimedEventItem timer = null!;
     ColumnLayout feePanel = null!;
+    OpacityGroup startButtons = null!;
     RowLayout fees = null!;
     Button playBtn = null!;
     Label rewardTxt = null!, infoText = null!;
@@ -18,6 +19,7 @@ partial class KnockoutMapMenu
     protected override Part[] Build()
     {
         insufficientLivePopover.TimeRanOut += OnTooLateForLife;
+        buying = Object.Add(new AnswerWait(ShowBuying));
         return
         [
             Panel(KnockoutArt.Land).Fill(),
@@ -26,7 +28,7 @@ partial class KnockoutMapMenu
                 new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
                 HelpKey(OnRulesBtnClicked).Sized(84, 84).Named("Rules")).At(0, 0, 0).Wide(),
             Info().At(32, 136, 660).Arrives(0.1),
-            FeePanel().AtCorner(456, 38), StartButtons().AtCorner(32, 38, 400, 112),
+            FeePanel().AtCorner(456, 38), (startButtons = StartButtons()).AtCorner(32, 38, 400, 112),
             insufficientLivePopover,
         ];
     }

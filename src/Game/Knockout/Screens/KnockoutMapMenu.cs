@@ -38,7 +38,6 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     protected override void OnAfterHide()
     {
         if (ConnectionManager.LastJoinedRoom == null) AudioManager.SetDefaultMusic(); // a table has its own
-        EndRequest();
         feePanel.Object.SetActive(false);
     }
 
@@ -94,10 +93,12 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     void OnEntryChanged()
     {
-        var hasAsked = RequestInProgress;
-        EndRequest();
-        UpdateView();
-        if (!hasAsked) return;
+        if (!buying.IsOn)
+        {
+            UpdateView();
+            return;
+        }
+        buying.End();
         if (KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
         else if (KnockOut == null) SayEntryClosed(); // the request came a moment too late
     }

@@ -62,6 +62,7 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         phase = next;
         StopRoutine(waiting);
         leaveBtn.Object.SetActive(phase != Phase.Matched);
+        leaveBtn.Interactable = phase != Phase.Leaving;
     }
 
     /// <summary>A phase that ends by itself.</summary>

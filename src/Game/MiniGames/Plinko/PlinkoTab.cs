@@ -10,6 +10,9 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
     /// <summary>The answers of all players whose chips still fall, in the order in which they came.</summary>
     readonly List<PlinkoResponseViewModel> falling = [];
 
+    /// <summary>The player's drops that the server hasn't answered yet.</summary>
+    int awaited;
+
     /// <summary>An answer's last chip has landed; with whether its player has none left on the board.</summary>
     public event Action<PlinkoResponseViewModel, bool>? OnResponseProceeded;
 
@@ -30,6 +33,7 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
     public override void Initialize()
     {
         base.Initialize();
+        Await(0); // what is still unanswered was lost
         if (Config is not { } config || Multipliers is not { Count: > 1 } multipliers) return;
         var rowCount = multipliers.Count - 1;
         Board.Initialize(config.RowDataWrapper.PathsFor(rowCount), rowCount, multipliers, config.ShowWonHistory);
@@ -45,11 +49,22 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
     {
         falling.Clear();
         ConcurrentResponseCount = 0;
+        Await(0);
+    }
+
+    protected override void OnPlayRequest()
+    {
+        base.OnPlayRequest();
+        Await(awaited + 1);
     }
 
     protected override void OnResponse(PlinkoResponseViewModel response)
     {
-        if (response.IsItMe) base.OnResponse(response);
+        if (response.IsItMe)
+        {
+            base.OnResponse(response);
+            Await(Math.Max(0, awaited - 1));
+        }
         if (response.ResultCode != MinigameResultcode.Successful) return;
         foreach (var chip in Board.Drop(response.PathMap))
         {
@@ -69,6 +84,12 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
         // Another player's landing must not set off the next automatic drop.
         else if (ConcurrentResponseCount == 0) UpdateItems();
         OnResponseProceeded?.Invoke(response, !falling.Exists(other => other.UserId == response.UserId));
+    }
+
+    void Await(int drops)
+    {
+        awaited = drops;
+        Board.ShowNextChip(drops > 0);
     }
 
     ChipType LookOf(PlinkoResponseViewModel response) => response switch

@@ -34,6 +34,9 @@ sealed partial class CashoutTab : UITabItem
         set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastEnteredPromoCode, value);
     }
 
+    /// <summary>False once the player has typed another code while waiting. The answer then leaves that alone.</summary>
+    bool ShowsSentCode => inputField.Text == sentCode;
+
     bool IsInviteCode => Config.Prefix != "" && inputField.Text.StartsWith(Config.Prefix, StringComparison.OrdinalIgnoreCase);
 
     protected override void OnShow()
@@ -130,7 +133,7 @@ sealed partial class CashoutTab : UITabItem
             Fail($"REDEEM_PROMO_CODE_RESULTS.{(REDEEM_PROMO_CODE_RESULTS)response.ResultCode}");
         else
         {
-            ClearInput();
+            if (ShowsSentCode) ClearInput();
             inputField.Unfocus();
             MenuManager.NavigateTo(Menus.RewardClaim, answer.ClaimOf(response.Items));
         }
@@ -145,7 +148,7 @@ sealed partial class CashoutTab : UITabItem
             return;
         }
         InGameNotification.AddWithLocalizationUnique("REDEEM_INVITE_CODE.SUCCESS", showTime: 5, NotificationIconType.Regular);
-        ClearInput();
+        if (ShowsSentCode) ClearInput();
     }
 
     void ClearInput()

@@ -55,6 +55,8 @@ sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE
         if (!answer.IsOn) return;
         answer.End();
         AnalyticFactory.UserSearchEvent(profile.Exists);
+        // Whoever has opened something else meanwhile, such as another profile, stays there.
+        if (MenuManager.FrontMenuUpTo(MenuLayer.Popups) is not SocilazingMenu) return;
         if (profile.Exists) MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(profile.DbId, MiniProfile.TABS.INFO, profile));
         else InGameNotification.Tell("MINI_PROFILE.NOT_EXIST_ERROR");
     }

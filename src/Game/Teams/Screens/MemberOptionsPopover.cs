@@ -1,7 +1,8 @@
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>What a leader may do with a member. Each asks first.</summary>
-sealed class MemberOptionsPopover : BaseOfPopover
+/// <param name="decided">Called when the leader has said yes, and the server is asked.</param>
+sealed class MemberOptionsPopover(Action decided) : BaseOfPopover
 {
     public enum MemberOptionType { Kick, Promote, Demote }
 
@@ -55,7 +56,11 @@ sealed class MemberOptionsPopover : BaseOfPopover
             IsCancelBtnEnable = true,
             CancelBtnText = Localization.GetText("PLAIN_TEXT.NO"),
             OkBtnText = Localization.GetText("PLAIN_TEXT.YES"),
-            OkBtnClickAction = () => request.Send(),
+            OkBtnClickAction = () =>
+            {
+                decided();
+                request.Send();
+            },
             IsOkIrreversible = true,
         });
     }

@@ -17,8 +17,11 @@ public sealed class TeamMemberItem : PersonRow
     readonly Label onlineText = Label("", 22, align: TextAlign.Center).Wrapped(2), collectedCupText = Title("", 28, Palette.Gold);
     readonly Label chipAidText = Title("", 28, align: TextAlign.Center), levelText = Title("", 28, align: TextAlign.Center);
     readonly Image roleImage = Panel(Awards.Crown);
-    readonly MemberOptionsPopover memberOptionsPopover = new();
+    readonly MemberOptionsPopover memberOptionsPopover;
     Button editButton = null!;
+    AnswerWait deciding = null!;
+
+    public TeamMemberItem() => memberOptionsPopover = new(() => deciding.Begin());
 
     public TeamPerson Person { get; private set; } = null!;
 
@@ -33,6 +36,7 @@ public sealed class TeamMemberItem : PersonRow
         ShowActivity(person);
 
         var options = isMe ? [] : MemberOptionsPopover.OptionsOf(viewType, person.Role);
+        deciding.End(); // after each answer the members are listed anew
         memberOptionsPopover.Hide();
         memberOptionsPopover.SetPopover(person, options);
         editButton.Object.SetActive(options.Length > 0);
@@ -47,6 +51,7 @@ public sealed class TeamMemberItem : PersonRow
 
     protected override Part[] Actions()
     {
+        deciding = Object.Add(new AnswerWait(isOn => editButton.Interactable = !isOn));
         editButton = Button(Plates.Quiet, Icons.DotsVertical).Named("MemberOptions").Fill().With(memberOptionsPopover.Sized(0, 0));
         return
         [

@@ -9,9 +9,12 @@ partial class PlinkoBoard
 
     const float Zoom = 1.4f, Rim = 18, Inset = 14;
 
+    /// <summary>Heights over the top row of pegs, as in the recorded paths: a chip behind the hopper, and one that looks out.</summary>
+    const float InHopper = 76, OutOfHopper = 38;
+
     readonly BigWinBanner bigWin = new();
     OpacityGroup pegLayer = null!, rewardLayer = null!;
-    Image lamps = null!;
+    Image lamps = null!, nextChip = null!;
     Label readoutCaption = null!, readout = null!;
     Particles fountain = null!;
     ObjectPool rewardPool = null!;
@@ -22,6 +25,8 @@ partial class PlinkoBoard
         SlotController = new SlotController(history).AtCenter(0, 0, 0, 0);
         var play = Group(Group(pegLayer = Group().Fill(), ChipSpawner.AtCenter(0, 0, 0, 0), SlotController, rewardLayer = Group().Fill())
             .AtHead(0, PlinkoArt.PegsMiddle, pegArea.X, pegArea.Y)).Fill();
+        nextChip = Panel(Treasures.Chip).AtCenter(0, InHopper, DeterministicPlinkoChip.Width, DeterministicPlinkoChip.Width).Hidden();
+        nextChip.Object.SetParent(ChipSpawner.Object);
         play.Object.Add<Clip>(); // the slots come in from behind the frame
         var field = Panel(PlinkoArt.Field,
             lamps = Panel(PlinkoArt.LitLamps).Fill(),

@@ -34,6 +34,15 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         ShowReadout(T("PLINKO.TOP_PRIZE"), string.Create(CultureInfo.CurrentUICulture, $"{multipliers.Max()}x"));
     }
 
+    /// <summary>A chip looks out of the hopper while the server has yet to say where it falls.</summary>
+    public void ShowNextChip(bool isDue)
+    {
+        nextChip.Object.SetActive(isDue);
+        Tween.KillAll(nextChip.Rect);
+        nextChip.Rect.Position = new(0, InHopper);
+        if (isDue) nextChip.Rect.MoveYTo(OutOfHopper, 0.15);
+    }
+
     /// <summary>Drops so many chips into each slot. Where no fall into a slot is recorded, its chips are left out.</summary>
     public List<DeterministicPlinkoChip> Drop(IReadOnlyDictionary<int, int> chipsBySlot) =>
         ChipSpawner.Spawn(chipsBySlot.SelectMany(chips => PathsInto(chips.Key, chips.Value)));
