@@ -8,8 +8,11 @@ public static class UtilHelper
     /// <summary>Makes one emoji of several. It can't be seen, and stays behind when those are dropped.</summary>
     const char Joiner = '\u200D';
 
+    /// <summary>Symbols too, but card players write them, and the game has their pictures.</summary>
+    const string Suits = "♠♥♦♣";
+
     /// <summary>Drops what no text can draw: halves of surrogate pairs, and emoji for which the game has no picture.</summary>
-    /// <param name="removeOtherSymbols">Also drops symbols such as check marks, and marks that stack on a letter.</param>
+    /// <param name="removeOtherSymbols">Also drops symbols such as check marks, but not the suits, and marks on or around a letter.</param>
     public static string GetFilteredInput(string? input, bool removeOtherSymbols = false)
     {
         var pictures = GameEngine.Current.Stage.SmallPictures;
@@ -25,6 +28,10 @@ public static class UtilHelper
         return kept.ToString();
     }
 
-    static bool IsSymbol(Rune rune) =>
-        rune.Value == Joiner || Rune.GetUnicodeCategory(rune) is UnicodeCategory.NonSpacingMark or UnicodeCategory.OtherSymbol;
+    static bool IsSymbol(Rune rune) => rune.Value == Joiner || Rune.GetUnicodeCategory(rune) switch
+    {
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark => true,
+        UnicodeCategory.OtherSymbol => !Suits.Contains((char)rune.Value),
+        _ => false,
+    };
 }

@@ -173,6 +173,7 @@ public sealed class ChatScreenTests : WorldTest
     [Theory]
     [InlineData("sağ ol 👍✔🥳", "sağ ol 👍")]
     [InlineData("❤\uFE0F ☺", "💗 🙂")]
+    [InlineData("1\uFE0F\u20E3 ♠\uFE0F ♥♦♣", "1 ♠ ♥♦♣")]
     [InlineData("👨‍👩‍👧", null)]
     public void The_field_takes_only_what_will_be_sent(string typed, string? sent)
     {

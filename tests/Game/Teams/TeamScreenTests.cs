@@ -181,7 +181,7 @@ public sealed class TeamScreenTests
     [Fact]
     public void A_request_for_chips_that_has_run_out_offers_no_help_until_the_next_one()
     {
-        using var world = new World(players: 2);
+        using var world = new World(players: 2, start: World.Noon);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips");
         ben.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN");

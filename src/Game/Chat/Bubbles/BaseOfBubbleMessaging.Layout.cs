@@ -23,8 +23,7 @@ partial class BaseOfBubbleMessaging
 
     /// <summary>The usual heart and smile are symbols, which no chat sends. They become the emoji that look the same.</summary>
     public static string OnlyReadable(string text) => UtilHelper.GetFilteredInput(
-        text.Replace("❤", "💗", StringComparison.Ordinal).Replace("♥", "💗", StringComparison.Ordinal)
-            .Replace("☺", "🙂", StringComparison.Ordinal), removeOtherSymbols: true);
+        text.Replace("❤", "💗", StringComparison.Ordinal).Replace("☺", "🙂", StringComparison.Ordinal), removeOtherSymbols: true);
 
     /// <summary>A line that says why the player can't write, and perhaps a button that helps it.</summary>
     public static RowLayout Footer(Icons icon, Label text, Part action = default) =>
