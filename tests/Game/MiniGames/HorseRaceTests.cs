@@ -169,11 +169,7 @@ public class HorseRaceTests : WorldTest
     [Fact]
     public void A_seat_has_its_win_after_the_window_stood_still_over_the_end_of_the_race()
     {
-        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
-        player.ShortestFrame = 30;
-        world.Wait(20);
-        player.ShortestFrame = 0;
-        player.WaitsFor(Phase.InBet);
+        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run).StandsStill(20).WaitsFor(Phase.InBet);
         Assert.Equal((player.Wealth.Chips, player.Wealth.Chips), (player.ShownChips, SeatOf(player).ShownChip));
     }
 

@@ -4,6 +4,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -256,6 +257,17 @@ public sealed class BatakGamesTests : CardTableTest
         var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
         Assert.All(scores, score => Assert.Contains(score, Player.Texts));
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
+    }
+
+    [Fact]
+    public void The_bids_can_be_read_after_the_window_stood_still_between_two_rounds()
+    {
+        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound);
+        SelectBidViewModel last = null;
+        Player.Do(() => BatakChannels.OnSelectBid.AddListener(bids => last = bids)).StandsStill(8);
+        var bidders = last.PlayerBids.Where(bid => bid.Value >= 0).Select(bid => bid.Key).Order();
+        Assert.Equal(bidders, Player.TableGame.Players
+            .Where(seat => seat.CurrentBidState == PlayerActor.BidState.OnProfile).Select(seat => seat.PlayerId).Order());
     }
 
     [Theory]
