@@ -187,6 +187,18 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.Contains(Player.ClicksTwice(Player.OfferedCards[0]).Warnings, warning => warning.Contains("not sent"));
     }
 
+    [Fact]
+    public void The_clock_of_a_turn_that_began_while_the_window_stood_still_shows_what_is_left()
+    {
+        using var twin = new World();
+        var (still, awake) = (Player.JoinsTable(PAIRED).Waits(3), twin.Player.JoinsTable(PAIRED).Waits(3));
+        Assert.False(still.IsAsked<BidSelection>());
+        Assert.Equal(Clock(awake.Waits(8 + World.Frame)), Clock(still.StandsStill(8)));
+
+        static int Clock(TestPlayer player) =>
+            int.Parse(player.Waits(2).The<BidSelection>().Object.AllInChildren<Label>().Single(label => label.Object.Parent.Name == "Clock").Text);
+    }
+
     ScrollPaging? Pager => Player.All<SwapCardExchangePopover>().FirstOrDefault()?.Object.InChildren<ScrollPaging>();
 
     [Fact]
