@@ -174,6 +174,17 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
+    public void Bets_are_open_no_longer_than_they_can_be_after_a_stop_that_the_client_took_for_sleep()
+    {
+        const double stop = 20;
+        var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run);
+        world.Network.Step(stop);
+        world.Server.Step(stop);
+        player.WaitsFor(Phase.Run).WaitsFor(Phase.InBet);
+        Assert.InRange(int.Parse(player.The<RaceBoard>().CountdownText.Text), 14, 15);
+    }
+
+    [Fact]
     public void Going_straight_into_another_room_leaves_the_old_race_behind()
     {
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run).Waits(2);
