@@ -108,6 +108,17 @@ public sealed partial class TestPlayer
         return this;
     }
 
+    /// <summary>
+    /// The window stands still, as while the computer is busy, and the others play on: one long frame follows, with all that they did.
+    /// </summary>
+    public TestPlayer StandsStill(double seconds)
+    {
+        ShortestFrame = seconds;
+        World.Wait(seconds);
+        ShortestFrame = 0;
+        return Waits(World.Frame);
+    }
+
     public override string ToString() =>
         $"Player {number} ({string.Join(' ', story.TakeLast(12))}) reads: {string.Join(" | ", Texts.TakeLast(60))}"
         + string.Concat(Errors.Take(3).Select(error => "\n" + error));

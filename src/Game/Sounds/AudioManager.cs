@@ -15,10 +15,18 @@ public static partial class AudioManager
         public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
         public readonly List<(Sound Sound, Voice Voice)> Stoppable = [];
         public readonly Queue<SOUNDS> Played = [];
-        public readonly Dictionary<SOUNDS, double> Started = [];
+        public readonly Dictionary<SoundClip, double> Started = [];
 
         /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
         public readonly Random Variation = new(0);
+
+        /// <summary>Whether it would be heard apart from the last one; then it counts as started.</summary>
+        public bool TryStart(SoundClip clip, double time)
+        {
+            if (Math.Abs(time - Started.GetValueOrDefault(clip, double.NegativeInfinity)) < Together) return false;
+            Started[clip] = time;
+            return true;
+        }
     }
 
     static readonly EngineLocal<State> state = new(() => new());
@@ -42,9 +50,7 @@ public static partial class AudioManager
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
         if (sound.IsOneShot) delay = 0;
-        var start = GameEngine.Current.Time.Unscaled + delay;
-        if (!sound.IsLoop && Math.Abs(start - now.Started.GetValueOrDefault(soundName, double.NegativeInfinity)) < Together) return;
-        now.Started[soundName] = start;
+        if (!sound.IsLoop && !now.TryStart(sound.Clip, GameEngine.Current.Time.Unscaled + delay)) return;
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
@@ -74,7 +80,9 @@ public static partial class AudioManager
     /// <summary>Plays a clip that has no id.</summary>
     public static void PlayOneShootAudio(SoundClip? clip, float volume = 1)
     {
-        if (clip != null && state.Value.IsSoundOn()) GameEngine.Current.Sounds.Play(clip, volume);
+        if (clip == null || !state.Value.IsSoundOn()) return;
+        var engine = GameEngine.Current;
+        if (state.Value.TryStart(clip, engine.Time.Unscaled)) engine.Sounds.Play(clip, volume);
     }
 
     /// <summary>A row of the sound table.</summary>

@@ -12,7 +12,10 @@ partial class TurnBasedGame
     /// <summary>Seconds from when a card sets out until its sound begins, so that it is heard to land.</summary>
     const float FlightBeforeSound = 0.1f;
 
-    /// <summary>What is left of the own turn after a return to the table. The first offer doesn't know it, each later one does.</summary>
+    /// <summary>
+    /// What is left of the own turn after a return to the table, or after the window stood still. The first offer doesn't know it,
+    /// each later one does.
+    /// </summary>
     (int Remaining, int Total) syncedTime;
 
     /// <summary>In seconds of the real-time clock.</summary>
@@ -118,6 +121,7 @@ partial class TurnBasedGame
     {
         CompleteDealingCards();
         if (CurrentAvailableMoves != null) syncedTime = default;
+        if (syncedTime == default && e.Waited > 0) syncedTime = (Math.Max(1, e.CountDown - e.Waited), e.CountDown);
         ThrownCard = null;
         CurrentAvailableMoves = e;
         var countdown = GetPlayableTime(e.CountDown);

@@ -178,7 +178,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         Wait(seat);
     }
 
-    SFSObject Moves(int countdown) => game.AvailableMoves().PutInt("movementIndex", movementIndex).PutInt("countdown", countdown);
+    SFSObject Moves(int countdown) => game.AvailableMoves().PutInt("movementIndex", movementIndex).PutInt("countdown", countdown)
+        .PutLong("sendTime", server.Clock.EpochMs);
 
     void Wait(Seat seat)
     {

@@ -169,12 +169,19 @@ public class HorseRaceTests : WorldTest
     [Fact]
     public void A_seat_has_its_win_after_the_window_stood_still_over_the_end_of_the_race()
     {
-        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run);
-        player.ShortestFrame = 30;
-        world.Wait(20);
-        player.ShortestFrame = 0;
-        player.WaitsFor(Phase.InBet);
+        var player = world.Player.GoesToTheRaces().BetsOn(1, 2, 3, 4, 5, 6).WaitsFor(Phase.Run).StandsStill(20).WaitsFor(Phase.InBet);
         Assert.Equal((player.Wealth.Chips, player.Wealth.Chips), (player.ShownChips, SeatOf(player).ShownChip));
+    }
+
+    [Fact]
+    public void Bets_are_open_no_longer_than_they_can_be_after_a_stop_that_the_client_took_for_sleep()
+    {
+        const double stop = 20;
+        var player = world.Player.GoesToTheRaces().WaitsFor(Phase.Run);
+        world.Network.Step(stop);
+        world.Server.Step(stop);
+        player.WaitsFor(Phase.Run).WaitsFor(Phase.InBet);
+        Assert.InRange(int.Parse(player.The<RaceBoard>().CountdownText.Text), 14, 15);
     }
 
     [Fact]

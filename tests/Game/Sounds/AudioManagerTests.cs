@@ -119,6 +119,23 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public async Task Twelve_pegs_hit_in_one_long_frame_are_no_louder_than_one()
+    {
+        await MiniGameSounds.Pegs[0].Prepare();
+        Ada.InLobby().Do(AudioManager.StopMusic);
+        Assert.Equal(Ring(1), Ring(12));
+
+        float Ring(int pegs)
+        {
+            Ada.Waits(1).Do(() =>
+            {
+                for (var peg = 0; peg < pegs; peg++) AudioManager.PlayOneShootAudio(MiniGameSounds.Pegs[0]);
+            });
+            return Loudest();
+        }
+    }
+
+    [Fact]
     public void A_window_that_was_put_away_makes_no_music()
     {
         Ada.InLobby();

@@ -4,6 +4,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -186,6 +187,18 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.Contains(Player.ClicksTwice(Player.OfferedCards[0]).Warnings, warning => warning.Contains("not sent"));
     }
 
+    [Fact]
+    public void The_clock_of_a_turn_that_began_while_the_window_stood_still_shows_what_is_left()
+    {
+        using var twin = new World();
+        var (still, awake) = (Player.JoinsTable(PAIRED).Waits(3), twin.Player.JoinsTable(PAIRED).Waits(3));
+        Assert.False(still.IsAsked<BidSelection>());
+        Assert.Equal(Clock(awake.Waits(8 + World.Frame)), Clock(still.StandsStill(8)));
+
+        static int Clock(TestPlayer player) =>
+            int.Parse(player.Waits(2).The<BidSelection>().Object.AllInChildren<Label>().Single(label => label.Object.Parent.Name == "Clock").Text);
+    }
+
     ScrollPaging? Pager => Player.All<SwapCardExchangePopover>().FirstOrDefault()?.Object.InChildren<ScrollPaging>();
 
     [Fact]
@@ -256,6 +269,17 @@ public sealed class BatakGamesTests : CardTableTest
         var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
         Assert.All(scores, score => Assert.Contains(score, Player.Texts));
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
+    }
+
+    [Fact]
+    public void The_bids_can_be_read_after_the_window_stood_still_between_two_rounds()
+    {
+        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound);
+        SelectBidViewModel last = null;
+        Player.Do(() => BatakChannels.OnSelectBid.AddListener(bids => last = bids)).StandsStill(8);
+        var bidders = last.PlayerBids.Where(bid => bid.Value >= 0).Select(bid => bid.Key).Order();
+        Assert.Equal(bidders, Player.TableGame.Players
+            .Where(seat => seat.CurrentBidState == PlayerActor.BidState.OnProfile).Select(seat => seat.PlayerId).Order());
     }
 
     [Theory]

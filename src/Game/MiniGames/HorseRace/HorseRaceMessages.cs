@@ -1,4 +1,5 @@
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.MiniGames.HorseRace;
 
@@ -30,7 +31,7 @@ public sealed class HorseRaceBetsOpenedViewModel(SFSObject o) : ServerResponse
 {
     public readonly int Countdown = o.Int("countdown", 0);
     public readonly float[]? HorseOdds = o.Floats("horseOdds", null);
-    public readonly long SendTime = o.Long("sendTime", GameManager.ServerTime);
+    public readonly long SendTime = o.SendTime();
 }
 
 /// <summary>A race, which the server has already decided.</summary>
@@ -41,7 +42,7 @@ public sealed class HorseRaceStartingViewModel(SFSObject o) : ServerResponse
 
     /// <summary>By horse: how far it has come, at equal steps of the race's time.</summary>
     public readonly float[][] RunPaths = [.. o.NeededArray("runPath").Select(path => path.Copy<float>(SFSType.Floats) ?? [])];
-    public readonly long SendTime = o.Long("sendTime", GameManager.ServerTime);
+    public readonly long SendTime = o.SendTime();
 }
 
 public sealed class UserReward(SFSObject o)

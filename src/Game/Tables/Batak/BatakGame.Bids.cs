@@ -52,6 +52,8 @@ partial class BatakGame
     {
         EndDecision();
         if (e.IsSabotage) TellSabotage(isMine: e.CurrentPlayerId == Config.MyPlayerId);
+        // After a long frame the first bid can come while the seats still show the scores of the last round.
+        if (bidProfileRoutine is { IsDone: false }) ClearScores();
         ShowBids(e, bid => bid == MinBidCount ? 0 : bid);
         AudioManager.Play(SOUNDS.BUBBLE);
         if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);

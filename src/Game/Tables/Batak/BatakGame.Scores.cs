@@ -51,6 +51,12 @@ partial class BatakGame
     IEnumerator<Wait> ClearScoresLater()
     {
         yield return Wait.Seconds(RoundScoreTime);
+        ClearScores();
+    }
+
+    void ClearScores()
+    {
+        bidProfileRoutine?.Stop();
         foreach (var player in Players) player.ClearBids();
     }
 }

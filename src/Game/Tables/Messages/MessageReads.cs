@@ -19,6 +19,16 @@ static class MessageReads
     /// <summary>A time for a move; one that is over is 0.</summary>
     public static int ParseTime(this SFSObject o, string key) => Math.Max(0, o.Int(key, 10_000));
 
+    /// <summary>
+    /// When the server sent a message, by its own clock. That is never ahead of us: if it seems so, our copy of the clock fell behind
+    /// while the window stood still.
+    /// </summary>
+    public static long SendTime(this SFSObject o) => Math.Min(o.Long("sendTime", long.MaxValue), GameManager.ServerTime);
+
+    /// <summary>Milliseconds for which a message had to wait because the window stood still: no longer than the frame took.</summary>
+    public static int Waited(this SFSObject o) =>
+        (int)Math.Min(GameManager.ServerTime - o.SendTime(), (long)(GameEngine.Current.Time.UnscaledDelta * 1000));
+
     /// <summary>One number for each seat that the array names; the last word counts.</summary>
     public static Dictionary<int, int> BySeat(this SFSObject o, string key, string value)
     {

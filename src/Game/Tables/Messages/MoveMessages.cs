@@ -13,6 +13,9 @@ public class BaseOfAvailableMovesViewModel(SFSObject o) : ServerResponse
     /// <summary>Milliseconds to think.</summary>
     public int CountDown { get; init; } = o.Int("countdown", 10000);
 
+    /// <summary>Milliseconds of it that were over when the message was read.</summary>
+    public int Waited { get; } = o.Waited();
+
     public override string ToString() => $"MovementIndex: {MovementIndex}\nCurrentPlayerId:{CurrentPlayerId}";
 }
 
