@@ -93,7 +93,8 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
 
     void RedirectLevelUp()
     {
-        if (!CanRedirectLevelUpMenu) return;
+        // The celebration must not cover what the player has opened meanwhile. The lobby makes up for it.
+        if (!CanRedirectLevelUpMenu || MenuManager.FrontMenu is not { } front || !Object.IsIn(front.Object)) return;
         var highest = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)
             .OrderBy(reward => (reward.Details as LevelUpRewardDetails)?.NewLevel).LastOrDefault();
         if (highest != null) MenuManager.NavigateTo(Menus.LevelUp, new LevelUp.Args(highest, levelStar));

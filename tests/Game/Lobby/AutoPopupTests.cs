@@ -63,6 +63,17 @@ public sealed class AutoPopupTests : WorldTest
         Assert.Equal("", Visit(ComesBack(Player)));
     }
 
+    [Fact]
+    public void A_new_level_is_not_celebrated_over_what_was_opened_meanwhile_but_after_it()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+
+        Player.InLobby().ReachesNextLevel().Presses("Chat").WaitsFor(Menus.GlobalChat).Waits(4);
+        Assert.False(Player.Sees(Menus.LevelUp));
+
+        Player.Hits(Key.Escape).WaitsFor(Menus.LevelUp, most: 2);
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]
