@@ -74,6 +74,18 @@ public sealed class AutoPopupTests : WorldTest
         Player.Hits(Key.Escape).WaitsFor(Menus.LevelUp, most: 2);
     }
 
+    [Fact]
+    public void An_invitation_on_screen_is_not_covered_by_a_pop_up_when_the_next_one_comes()
+    {
+        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
+
+        Player.InLobby().IsChallengedByComputers(1).Waits(1).IsChallengedByComputers(2).Waits(1);
+        Assert.True(Player.CanPress("Accept"));
+
+        Player.Waits(60);
+        Assert.True(Player.Sees(Menus.FortuneWheel));
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]

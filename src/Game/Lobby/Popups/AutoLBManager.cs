@@ -109,12 +109,17 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         CountForThisAccount();
         foreach (var rule in AutoLB.PopupList)
         {
-            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || !TryShowPopup(rule.AutoLb, args)) continue;
+            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || CoversChallenge(rule.AutoLb)) continue;
+            if (!TryShowPopup(rule.AutoLb, args)) continue;
             GroupOf(rule).Count(rule.AutoLb);
             AutoLB.OpenInteractionGate(rule);
             return;
         }
     }
+
+    /// <summary>A challenge on screen runs out, so what can wait does. The player has followed a link and expects it at once.</summary>
+    bool CoversChallenge(AUTO_LB kind) =>
+        args!.ChallengeView is { IsShowing: true } && kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK);
 
     void CountForThisAccount()
     {

@@ -31,6 +31,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
         Listen(NewsChannels.OnAddNewsFeed, UpdateUIState);
         Listen(NewsChannels.OnReadNewsFeed, ShowToggles);
         lastSelectedId = null;
+        newsFeedToggles.Clear();
         content.Clear();
         GameManager.Notifications?.NewsFeeds.SortData();
         UpdateUIState();
@@ -57,8 +58,10 @@ public sealed class NewsFeedMenu : BaseOfMenu
             status.ShowLoading();
             return;
         }
-        var items = store.Data.Where(item => item.Place == PLACE.NEWS_FEED)
-            .OrderBy(item => item.DidRead).ThenByDescending(item => item.ShowAutomatically).ThenByDescending(item => item.Priority)
+        // What comes while the player reads stands first, and what has been read meanwhile stays in its place.
+        var shown = newsFeedToggles.ConvertAll(toggle => toggle.Id);
+        var items = store.Data.Where(item => item.Place == PLACE.NEWS_FEED).OrderBy(item => shown.IndexOf(item.Id))
+            .ThenBy(item => item.DidRead).ThenByDescending(item => item.ShowAutomatically).ThenByDescending(item => item.Priority)
             .ToList();
         newsFeedToggles.Clear();
         newsFeedToggles.AddRange(items.Select(item => new NewsFeedToggleItem(item, OnTogglePressed)));
