@@ -86,6 +86,17 @@ public sealed class AutoPopupTests : WorldTest
         Assert.True(Player.Sees(Menus.FortuneWheel));
     }
 
+    [Fact]
+    public void A_popover_that_was_opened_at_once_is_not_covered_and_the_pop_up_comes_later()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+
+        Player.InLobby().Presses("Challenges").Waits(3);
+        Assert.True(Player.Reads("CHALLENGE.RECEIVE.NO_CHALLENGE") && !Player.Sees(Menus.FortuneWheel));
+
+        Player.Hits(Key.Escape).Presses("Settings").WaitsFor(Menus.Settings).Hits(Key.Escape).WaitsFor(Menus.FortuneWheel, most: 3);
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]

@@ -107,9 +107,10 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             return;
         }
         CountForThisAccount();
+        var isBusy = IsBusy(args);
         foreach (var rule in AutoLB.PopupList)
         {
-            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || CoversChallenge(rule.AutoLb)) continue;
+            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || (isBusy && CanWait(rule.AutoLb))) continue;
             if (!TryShowPopup(rule.AutoLb, args)) continue;
             GroupOf(rule).Count(rule.AutoLb);
             AutoLB.OpenInteractionGate(rule);
@@ -117,9 +118,13 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         }
     }
 
-    /// <summary>A challenge on screen runs out, so what can wait does. The player has followed a link and expects it at once.</summary>
-    bool CoversChallenge(AUTO_LB kind) =>
-        args!.ChallengeView is { IsShowing: true } && kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK);
+    /// <summary>Whether there is something on the screen that must not be covered: a challenge, which runs out, or an open popover.</summary>
+    static bool IsBusy(AutoLbArgs screen) => screen.ChallengeView is { IsShowing: true }
+        || MenuManager.GetMenu(screen.CurrentMenu)?.Object.AllInChildren<ScreenCover>().Any() == true;
+
+    /// <summary>The player has followed a link and expects it at once, and a challenge covers nothing.</summary>
+    static bool CanWait(AUTO_LB kind) =>
+        kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK or AUTO_LB.PRIVATE_CHALLENGE or AUTO_LB.CHALLENGE);
 
     void CountForThisAccount()
     {
