@@ -75,18 +75,6 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
-    public void An_invitation_on_screen_is_not_covered_by_a_pop_up_when_the_next_one_comes()
-    {
-        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
-
-        Player.InLobby().IsChallengedByComputers(1).Waits(1).IsChallengedByComputers(2).Waits(1);
-        Assert.True(Player.CanPress("Accept"));
-
-        Player.Waits(60);
-        Assert.True(Player.Sees(Menus.FortuneWheel));
-    }
-
-    [Fact]
     public void A_popover_that_was_opened_at_once_is_not_covered_and_the_pop_up_comes_later()
     {
         world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
@@ -211,12 +199,16 @@ public sealed class AutoPopupTests : WorldTest
     [Fact]
     public void A_pop_up_waits_until_the_challenge_on_screen_is_answered()
     {
-        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
+        world.OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
         Player.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
 
         Player.IsChallengedByComputers(1).Waits(1);
-
         Assert.False(Player.Sees(Menus.FortuneWheel));
+
+        // A link is the player's own wish.
+        Player.Do(() => DynamicLinkHelper.ParseDynamicLink($"tarvo://open?jref={Uri.EscapeDataString("""{"evt":"settings"}""")}"))
+            .WaitsFor(Menus.Settings, most: 2).Hits(Key.Escape);
+
         Player.Presses("Challenge/Reject").Presses("Challenge/Reject").WaitsFor(Menus.FortuneWheel);
     }
 

@@ -92,8 +92,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
-        if (MenuManager.CurrentMenu == args!.CurrentMenu && args.ChallengeView is not { IsShowing: true }
-            && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
             ExecuteShowAnyPopup();
     }
 
@@ -118,7 +117,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         }
     }
 
-    /// <summary>Whether there is something on the screen that must not be covered: a challenge, which runs out, or an open popover.</summary>
+    /// <summary>Whether a pop-up would cover a challenge, whose time runs out, or a popover that the player has opened.</summary>
     static bool IsBusy(AutoLbArgs screen) => screen.ChallengeView is { IsShowing: true }
         || MenuManager.GetMenu(screen.CurrentMenu)?.Object.AllInChildren<ScreenCover>().Any() == true;
 
