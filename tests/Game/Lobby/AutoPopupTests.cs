@@ -75,6 +75,18 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void A_dialog_that_came_along_from_another_screen_is_read_before_a_pop_up_opens()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+
+        Player.SitsDown(GAME_TYPES.SOLO).Hears("say Hello").WaitsFor(Menus.InfoBox)
+            .Do(() => MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox])).Waits(2);
+        Assert.False(Player.Sees(Menus.FortuneWheel));
+
+        Player.Presses("InfoBox/Ok").WaitsFor(Menus.FortuneWheel, most: 2);
+    }
+
+    [Fact]
     public void A_popover_that_was_opened_at_once_is_not_covered_and_the_pop_up_comes_later()
     {
         world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);

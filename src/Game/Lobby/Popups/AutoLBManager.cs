@@ -30,6 +30,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     static GameSettingsViewModel GameSettings => GameManager.OnlineGameSettings!;
     static AutoLbConfig AutoLB => GameSettings.AppConfigs.AutoLbConfig;
 
+    /// <summary>Whether a dialog lies over the screen that came before it, as one about a lost seat. Its closing isn't a change of screens.</summary>
+    bool IsUnderDialog => MenuManager.CurrentMenu == args!.CurrentMenu && MenuManager.FrontMenu?.Menu != args.CurrentMenu;
+
     /// <summary>A screen that has pop-ups calls it before it shows: a new visit begins.</summary>
     public void Setup(AutoLbArgs screen)
     {
@@ -89,7 +92,8 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         else
         {
             yield return Wait.RealSeconds(Pause);
-            yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
+            yield return Wait.Until(() =>
+                !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
         if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
