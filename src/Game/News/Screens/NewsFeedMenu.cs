@@ -28,10 +28,13 @@ public sealed class NewsFeedMenu : BaseOfMenu
     {
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(NotificationChannels.OnSetNotifications, OnSetNotifications);
-        Listen(NewsChannels.OnAddNewsFeed, UpdateUIState);
+        // The others come as notices and letters. They must not sort the list anew under the player's hand.
+        Listen(NewsChannels.OnAddNewsFeed, item =>
+        {
+            if (item.Place == PLACE.NEWS_FEED) UpdateUIState();
+        });
         Listen(NewsChannels.OnReadNewsFeed, ShowToggles);
         lastSelectedId = null;
-        newsFeedToggles.Clear();
         content.Clear();
         GameManager.Notifications?.NewsFeeds.SortData();
         UpdateUIState();
@@ -58,10 +61,8 @@ public sealed class NewsFeedMenu : BaseOfMenu
             status.ShowLoading();
             return;
         }
-        // What comes while the player reads stands first, and what has been read meanwhile stays in its place.
-        var shown = newsFeedToggles.ConvertAll(toggle => toggle.Id);
-        var items = store.Data.Where(item => item.Place == PLACE.NEWS_FEED).OrderBy(item => shown.IndexOf(item.Id))
-            .ThenBy(item => item.DidRead).ThenByDescending(item => item.ShowAutomatically).ThenByDescending(item => item.Priority)
+        var items = store.Data.Where(item => item.Place == PLACE.NEWS_FEED)
+            .OrderBy(item => item.DidRead).ThenByDescending(item => item.ShowAutomatically).ThenByDescending(item => item.Priority)
             .ToList();
         newsFeedToggles.Clear();
         newsFeedToggles.AddRange(items.Select(item => new NewsFeedToggleItem(item, OnTogglePressed)));

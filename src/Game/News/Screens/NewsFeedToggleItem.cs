@@ -6,8 +6,6 @@ sealed class NewsFeedToggleItem(NewsFeedViewModel item, Action<NewsFeedViewModel
     Image ground = null!;
     Image newRibbon = null!;
 
-    public int Id => item.Id;
-
     public void Show(int? selectedId)
     {
         ground.Sprite = item.Id == selectedId ? Plates.BestRow : Plates.Row;
