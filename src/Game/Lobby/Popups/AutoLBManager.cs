@@ -30,7 +30,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     static GameSettingsViewModel GameSettings => GameManager.OnlineGameSettings!;
     static AutoLbConfig AutoLB => GameSettings.AppConfigs.AutoLbConfig;
 
-    /// <summary>Whether a dialog lies over the screen that came before it, as one about a lost seat. Its closing isn't a change of screens.</summary>
+    /// <summary>Whether an older dialog lies over the screen, such as one about a lost seat.</summary>
     bool IsUnderDialog => MenuManager.CurrentMenu == args!.CurrentMenu && MenuManager.FrontMenu?.Menu != args.CurrentMenu;
 
     /// <summary>A screen that has pop-ups calls it before it shows: a new visit begins.</summary>
@@ -92,6 +92,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         else
         {
             yield return Wait.RealSeconds(Pause);
+            // When such a dialog closes, no change of screens tells of it.
             yield return Wait.Until(() =>
                 !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
         }
