@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards.Screens;
+using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Rewards;
 
@@ -93,7 +94,9 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
 
     void RedirectLevelUp()
     {
-        if (!CanRedirectLevelUpMenu) return;
+        // The celebration must not cover what the player has opened meanwhile, nor take what is held. The lobby makes up for it.
+        if (!CanRedirectLevelUpMenu || Engine.Pointer.IsHeld || TutorialController.IsTutorialShowing) return;
+        if (MenuManager.FrontMenu is not { } front || !Object.IsIn(front.Object)) return;
         var highest = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)
             .OrderBy(reward => (reward.Details as LevelUpRewardDetails)?.NewLevel).LastOrDefault();
         if (highest != null) MenuManager.NavigateTo(Menus.LevelUp, new LevelUp.Args(highest, levelStar));

@@ -63,6 +63,40 @@ public sealed class AutoPopupTests : WorldTest
         Assert.Equal("", Visit(ComesBack(Player)));
     }
 
+    [Fact]
+    public void A_new_level_is_not_celebrated_over_what_was_opened_meanwhile_but_after_it()
+    {
+        world.OffersPopups(AUTO_LB.LEVEL_UP);
+
+        Player.InLobby().ReachesNextLevel().Presses("Chat").WaitsFor(Menus.GlobalChat).Waits(4);
+        Assert.False(Player.Sees(Menus.LevelUp));
+
+        Player.Hits(Key.Escape).WaitsFor(Menus.LevelUp, most: 2);
+    }
+
+    [Fact]
+    public void A_dialog_that_came_along_from_another_screen_is_read_before_a_pop_up_opens()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+
+        Player.SitsDown(GAME_TYPES.SOLO).Hears("say Hello").WaitsFor(Menus.InfoBox)
+            .Do(() => MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox])).Waits(2);
+        Assert.False(Player.Sees(Menus.FortuneWheel));
+
+        Player.Presses("InfoBox/Ok").WaitsFor(Menus.FortuneWheel, most: 2);
+    }
+
+    [Fact]
+    public void A_popover_that_was_opened_at_once_is_not_covered_and_the_pop_up_comes_later()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+
+        Player.InLobby().Presses("Challenges").Waits(3);
+        Assert.True(Player.Reads("CHALLENGE.RECEIVE.NO_CHALLENGE") && !Player.Sees(Menus.FortuneWheel));
+
+        Player.Hits(Key.Escape).Presses("Settings").WaitsFor(Menus.Settings).Hits(Key.Escape).WaitsFor(Menus.FortuneWheel, most: 3);
+    }
+
     [Theory]
     [InlineData(true, 3600)]
     [InlineData(false, 4 * 3600)]
@@ -177,12 +211,16 @@ public sealed class AutoPopupTests : WorldTest
     [Fact]
     public void A_pop_up_waits_until_the_challenge_on_screen_is_answered()
     {
-        world.OffersPopups(AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
+        world.OffersPopups(AUTO_LB.FIREBASE_DEEP_LINK, AUTO_LB.CHALLENGE, AUTO_LB.FORTUNE_WHEEL);
         Player.InLobby().IsChallengedByComputers(1).PlaceOf("Challenge/Accept");
 
         Player.IsChallengedByComputers(1).Waits(1);
-
         Assert.False(Player.Sees(Menus.FortuneWheel));
+
+        // A link is the player's own wish.
+        Player.Do(() => DynamicLinkHelper.ParseDynamicLink($"tarvo://open?jref={Uri.EscapeDataString("""{"evt":"settings"}""")}"))
+            .WaitsFor(Menus.Settings, most: 2).Hits(Key.Escape);
+
         Player.Presses("Challenge/Reject").Presses("Challenge/Reject").WaitsFor(Menus.FortuneWheel);
     }
 

@@ -19,7 +19,11 @@ public sealed class NewsScreenTests : WorldTest
         var ada = world.Player.InLobby();
         Assert.Equal(7, Unread(ada));
 
-        ada.Presses("News").WaitsToRead("Welcome to Tarvo!").Presses("Teams").Hears("news feed Tonight: Double cups");
+        ada.Presses("News").WaitsToRead("Welcome to Tarvo!").Presses("Teams");
+        var place = ada.PlaceOf("Teams");
+        ada.Hears("news toast Soon");
+        Assert.Equal(place, ada.PlaceOf("Teams"));
+        ada.Hears("news feed Tonight: Double cups");
 
         Assert.True(ada.Reads("Find your team"));
         Assert.Equal(6, Unread(ada));

@@ -219,6 +219,18 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void A_gift_can_be_pressed_once_it_has_arrived_and_catches_no_press_on_its_way()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);
+
+        world.Players[1].Follows(ada).Gives("tea", ada.SeatOf(ada).PlayerId);
+
+        Assert.False(ada.Waits(0.6).CanPress("Gift"));
+        Assert.True(ada.Waits(1).CanPress("Gift"));
+    }
+
+    [Fact]
     public void A_gift_for_gems_is_paid_reaches_the_other_and_is_there_for_who_comes_later()
     {
         using var world = new World(players: 3);

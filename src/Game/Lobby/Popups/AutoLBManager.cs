@@ -30,6 +30,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     static GameSettingsViewModel GameSettings => GameManager.OnlineGameSettings!;
     static AutoLbConfig AutoLB => GameSettings.AppConfigs.AutoLbConfig;
 
+    /// <summary>Whether an older dialog lies over the screen, such as one about a lost seat.</summary>
+    bool IsUnderDialog => MenuManager.CurrentMenu == args!.CurrentMenu && MenuManager.FrontMenu?.Menu != args.CurrentMenu;
+
     /// <summary>A screen that has pop-ups calls it before it shows: a new visit begins.</summary>
     public void Setup(AutoLbArgs screen)
     {
@@ -89,11 +92,12 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         else
         {
             yield return Wait.RealSeconds(Pause);
-            yield return Wait.Until(() => !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest);
+            // When such a dialog closes, no change of screens tells of it.
+            yield return Wait.Until(() =>
+                !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
-        if (MenuManager.CurrentMenu == args!.CurrentMenu && args.ChallengeView is not { IsShowing: true }
-            && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
+        if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)
             ExecuteShowAnyPopup();
     }
 
@@ -107,14 +111,24 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             return;
         }
         CountForThisAccount();
+        var isBusy = IsBusy(args);
         foreach (var rule in AutoLB.PopupList)
         {
-            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || !TryShowPopup(rule.AutoLb, args)) continue;
+            if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || (isBusy && CanWait(rule.AutoLb))) continue;
+            if (!TryShowPopup(rule.AutoLb, args)) continue;
             GroupOf(rule).Count(rule.AutoLb);
             AutoLB.OpenInteractionGate(rule);
             return;
         }
     }
+
+    /// <summary>Whether a pop-up would cover a challenge, whose time runs out, or a popover that the player has opened.</summary>
+    static bool IsBusy(AutoLbArgs screen) => screen.ChallengeView is { IsShowing: true }
+        || MenuManager.GetMenu(screen.CurrentMenu)?.Object.AllInChildren<ScreenCover>().Any() == true;
+
+    /// <summary>The player has followed a link and expects it at once, and a challenge covers nothing.</summary>
+    static bool CanWait(AUTO_LB kind) =>
+        kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK or AUTO_LB.PRIVATE_CHALLENGE or AUTO_LB.CHALLENGE);
 
     void CountForThisAccount()
     {

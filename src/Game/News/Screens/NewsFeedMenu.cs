@@ -28,7 +28,11 @@ public sealed class NewsFeedMenu : BaseOfMenu
     {
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(NotificationChannels.OnSetNotifications, OnSetNotifications);
-        Listen(NewsChannels.OnAddNewsFeed, UpdateUIState);
+        // The others come as notices and letters. They must not sort the list anew under the player's hand.
+        Listen(NewsChannels.OnAddNewsFeed, item =>
+        {
+            if (item.Place == PLACE.NEWS_FEED) UpdateUIState();
+        });
         Listen(NewsChannels.OnReadNewsFeed, ShowToggles);
         lastSelectedId = null;
         content.Clear();

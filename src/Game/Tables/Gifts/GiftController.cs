@@ -7,7 +7,12 @@ namespace Tarvo.Game.Tables.Gifts;
 /// <param name="spectatorGiftPivot">Where the gifts of spectators start.</param>
 public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPivot) : View
 {
-    protected override Part[] Build() => [];
+    /// <summary>On its way a gift crosses cards and bids, and must not take the press that is meant for them.</summary>
+    protected override Part[] Build()
+    {
+        Object.Add(new OpacityGroup { BlocksHits = false });
+        return [];
+    }
 
     protected override void OnEnable()
     {
