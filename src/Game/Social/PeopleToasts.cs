@@ -130,7 +130,7 @@ sealed class PeopleToasts : Startup
         var (show, newcomer, hasArrived) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID, HasTeam);
         // Who has just accepted their request is told that it worked.
         var isAccepted = GameManager.Account is { } me && news.By == me.Name && me.Team.JoinRequests.Exists(it => it.DbId == newcomer);
-        if (BuddyVariableUtils.IsBuddy(newcomer) && !isAccepted)
+        if (BuddyVariableUtils.IsBuddy(newcomer) && !IsBlocked(newcomer) && !isAccepted)
             Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
         // Who waits in the view of the team is told there.
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);

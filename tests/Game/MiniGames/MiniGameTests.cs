@@ -72,6 +72,15 @@ public class MiniGameTests : WorldTest
     }
 
     [Fact]
+    public void The_stake_on_offer_follows_the_balance_also_after_a_visit_that_ended_on_the_free_page()
+    {
+        Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).Presses("MINI_GAMES.FREE_TAB").Waits(0.5).Do(new SlotMachineConfigRequest().Send);
+        Player.Waits(0.5).Presses("Back").WaitsFor(Menus.MainLobby).Has(chips: 50_000_000).OpensMiniGame(MiniGameTypes.SLOT_MACHINE);
+
+        Assert.Equal(50_000, Player.The<BaseBetController>().CurrentBetAmount);
+    }
+
+    [Fact]
     public void Each_spin_and_each_race_counts_for_the_next_level()
     {
         var spins = 0;

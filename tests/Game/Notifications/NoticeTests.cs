@@ -50,6 +50,16 @@ public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon)
         Assert.DoesNotContain(Toasts(), toast => toast?.Contains("Guest 1050") == true);
     }
 
+    [Theory]
+    [InlineData(BLOCK_STATUS.UNBLOCK, true)]
+    [InlineData(BLOCK_STATUS.BLOCK, false)]
+    public void A_friend_whom_another_lets_into_the_team_is_announced_unless_blocked(BLOCK_STATUS status, bool isAnnounced)
+    {
+        Ada.FoundsTeam().Befriends(Ben.InLobby()).Waits(15).Do(new BlockUnblockUserRequest(Ben.OnServer.Id, status).Send).Waits(1);
+        world.Server.Get<TeamRegister>().Decide(Ada.Team!, new(1, Ben.OnServer.Id, 0), isAccepted: true, by: Ada.Computer(0));
+        Assert.Equal(isAnnounced, Toasts().Any(toast => toast?.Contains(Ben.Name) == true));
+    }
+
     [Fact]
     public void News_makes_way_for_the_answer_to_a_press_and_comes_again_after_it()
     {

@@ -168,6 +168,14 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void The_own_penalty_can_be_read_to_its_end_whatever_is_pressed_meanwhile()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K13")).WaitsToRead("VURI101.PENALTY_NOTIFICATION", Player.Name, 101);
+
+        Assert.True(Player.ClicksTwice(Player.Hand[0]).Waits(1).Reads("VURI101.PENALTY_NOTIFICATION", Player.Name, 101));
+    }
+
+    [Fact]
     public void A_dropped_tile_joins_a_group_or_takes_the_okeys_place()
     {
         Begin(Runs).OpensRuns().WaitsForTurn().Melds(Id("O7"), beside: Id("O8")).Melds(Id("B11"), beside: Id("K13"));

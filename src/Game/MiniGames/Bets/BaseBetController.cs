@@ -3,6 +3,7 @@ namespace Tarvo.Game.MiniGames.Bets;
 /// <summary>Chooses one of a game's stakes.</summary>
 public abstract class BaseBetController : View
 {
+    /// <summary>Whether it has got its stakes since it was shown.</summary>
     bool isOffering;
 
     /// <summary>The index and the stake.</summary>
@@ -36,7 +37,7 @@ public abstract class BaseBetController : View
             BetIndexChanged();
             return;
         }
-        isOffering = true;
+        isOffering = Object.ActiveInHierarchy;
         CreateBetOptions(betAmounts);
         ChangeIndex(GetNearestBetIndex(nearestReferenceAmount), playAudio: false);
     }

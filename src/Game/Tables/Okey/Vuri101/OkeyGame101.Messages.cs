@@ -101,7 +101,9 @@ partial class OkeyGame101
         {
             penalties[e.CurrentPlayerId] = PenaltyOf(e.CurrentPlayerId) + penalty;
             var name = Seat(e.CurrentPlayerId).PlayerName;
-            Announce(Localization.GetText("VURI101.PENALTY_NOTIFICATION", name, penalty));
+            // The own one answers the player's discard, so no other answer may take its place.
+            if (isMyCard) InGameNotification.Tell("VURI101.PENALTY_NOTIFICATION", name, penalty);
+            else Announce(Localization.GetText("VURI101.PENALTY_NOTIFICATION", name, penalty));
         }
     }
 
