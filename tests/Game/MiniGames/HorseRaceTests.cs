@@ -53,6 +53,20 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
+    public void The_horse_that_gets_ahead_first_is_marked_from_the_start()
+    {
+        List<int> leaders = [];
+        var player = world.Player.GoesToTheRaces();
+        for (var races = 0; races < 3; races++)
+        {
+            leaders.Clear();
+            player.WaitsFor(Phase.InBet).The<HorseRaceManager>().OnWinnerChangedEvent += leaders.Add;
+            player.WaitsFor(RaceState.RUN, frame: 0.01).WaitsFor(RaceState.PHOTO_FINISH).The<HorseRaceManager>().OnWinnerChangedEvent -= leaders.Add;
+            Assert.Equal(leaders[1], leaders[0]);
+        }
+    }
+
+    [Fact]
     public void A_bet_in_the_last_moment_of_the_countdown_counts_on_a_distant_server()
     {
         var player = world.Player.GoesToTheRaces().WaitsFor(Phase.InBet);

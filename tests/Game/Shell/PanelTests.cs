@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Shell;
 
@@ -31,6 +32,20 @@ public sealed class PanelTests : WorldTest
         Scene.Named(scene).Play(Player);
 
         Assert.True(Player.Hears("say Hello").Presses("InfoBox/Ok").Waits(0.5).CanPress(control));
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(0.3, true)]
+    public void The_sign_of_waiting_is_seen_only_when_the_answer_takes_a_while(double delay, bool isSeen)
+    {
+        var wasSeen = false;
+        Player.InLobby().FrameEnded += (_, _) => wasSeen |= Player.All<WaitingSuits>().Any(sign => sign.IsVisible());
+        world.Network.Delay = delay;
+
+        Player.SitsDown(GAME_TYPES.SOLO);
+
+        Assert.Equal(isSeen, wasSeen);
     }
 
     [Fact]

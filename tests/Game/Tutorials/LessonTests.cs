@@ -60,6 +60,17 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         Assert.Equal(0, guide.Rect.WorldCorners.Min.Y, tolerance: 1);
     }
 
+    [Fact]
+    public void The_table_stays_dim_from_an_explanation_to_the_button_that_it_leads_to()
+    {
+        var wasLit = false;
+        Ada.BeginsLesson(OKEY_101).FollowsTutorialTo("TUTORIAL.VURI101.6").FrameEnded += (_, _) => wasLit |= !Ada.All<CutoutMask>().Any();
+
+        Ada.Presses("TutorialNext").Waits(1);
+
+        Assert.True(Ada.Overlay.Hand.Tip != null && !wasLit);
+    }
+
     [Theory, MemberData(nameof(Games))]
     public void No_other_press_or_drag_makes_a_move(GAME_TYPES game)
     {

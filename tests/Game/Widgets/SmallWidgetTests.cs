@@ -36,6 +36,16 @@ public sealed class SmallWidgetTests : WidgetTest
         Heard(events);
     }
 
+    [Theory]
+    [InlineData(LongTimes.DaysAndHours, 8 * 3600_000, "08:00:00")]
+    [InlineData(LongTimes.Days, 7 * 86_400_000, "7 days")]
+    public void A_time_that_has_just_begun_is_not_longer_by_the_way_of_its_message(LongTimes longTimes, double milliseconds, string text)
+    {
+        var countdown = Countdown(longTimes: longTimes);
+        countdown.StartCountDown(milliseconds + 150);
+        Assert.Equal(text, countdown.CountDownText);
+    }
+
     [Fact]
     public void The_time_of_a_turn_also_runs_out_where_something_moves_beside_the_ring()
     {

@@ -8,7 +8,11 @@ public enum LongTimes { DaysAndHours, Days, Hours }
 /// <summary>Counts down in a label. It stops when it is hidden.</summary>
 public sealed class TimedEventItem(Label? text) : Component
 {
+    /// <summary>A first second that passes sooner isn't shown: it would only flash up.</summary>
+    const double ShortestSecond = 0.3;
+
     double? endsAt;
+    double firstSecond;
     long shownSeconds;
 
     public event Action? OnTimeStart, OnTimeOver;
@@ -40,6 +44,8 @@ public sealed class TimedEventItem(Label? text) : Component
     public void StartCountDown(double remainingTime)
     {
         (endsAt, shownSeconds) = (Engine.Time.Real + remainingTime / 1000, -1);
+        // What the server has just begun is longer here by the way of its message: "08:00:01".
+        firstSecond = Math.Max(1, Math.Ceiling(remainingTime / 1000 - ShortestSecond));
         if (remainingTime > 0) OnTimeStart?.Invoke();
         OnUpdate();
     }
@@ -56,7 +62,7 @@ public sealed class TimedEventItem(Label? text) : Component
     protected override void OnUpdate()
     {
         if (endsAt is not { } end) return;
-        var seconds = (long)Math.Max(0, Math.Ceiling(end - Engine.Time.Real - 1e-6));
+        var seconds = (long)Math.Max(0, Math.Min(firstSecond, Math.Ceiling(end - Engine.Time.Real - 1e-6)));
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
         var left = DateUtils.MillisecondToTimeSpan(seconds * 1000.0);

@@ -63,6 +63,19 @@ partial class GameTutorial
     protected void Prompt(int text, double before = 0, double after = 0) =>
         Do(Speech(text, Stage with { IsNextButtonActive = false }), before, after);
 
+    /// <summary>A prompt that dims all but a part of the table, and lets the pointer through.</summary>
+    protected void Prompt(int text, Subject about)
+    {
+        var say = Speech(text, Stage with { IsNextButtonActive = false });
+        // Like an explanation, it takes the place of one in the same frame.
+        isExplaining = false;
+        Do(() =>
+        {
+            DialogueController.SetCutoutObjToRect(about(), isRaycastable: false);
+            say();
+        });
+    }
+
     /// <summary>A prompt for a table so full that only the bubble finds room.</summary>
     protected void PromptWithoutGuide(int text) => Do(Speech(text, Stage with { IsNextButtonActive = false, DeactivateGirl = true }));
 

@@ -100,12 +100,10 @@ public abstract class OkeyMainTutorial : GameTutorial
 
     protected void GoPair(int playerId) => Command(OkeyChannels.OnGoPair, new() { PlayerId = playerId });
 
-    /// <summary>Dims all else, and lets the pointer through.</summary>
-    protected void Spotlight(Subject subject) => Do(() => DialogueController.SetCutoutObjToRect(subject(), isRaycastable: false));
-
-    protected void ShowPress(Subject subject, HandPosition side)
+    /// <summary>Asks for a press on this part.</summary>
+    protected void PromptPress(int text, Subject subject, HandPosition side)
     {
-        Spotlight(subject);
+        Prompt(text, subject);
         Do(() => PointAt(subject().Single(), side));
     }
 

@@ -86,15 +86,13 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
         PlayTile(4, "B3");
         TurnStart(Me);
         SetPuttableBoard(column: 7, row: 0);
-        Prompt(5);
-        Spotlight(ThrowDeck(4));
+        Prompt(5, ThrowDeck(4));
         MoveHand(ThrowDeck(4), Tiles("B4"));
         AvailableMoves(Moves.TakeFromPlayer, free: "B3");
         TakeCardFromPlayer(Me, "B3");
 
         Explain(6, ScorePanel);
-        Prompt(6);
-        ShowPress(Key(Buttons.MOVE_BACK), HandPosition.LEFT);
+        PromptPress(6, Key(Buttons.MOVE_BACK), HandPosition.LEFT);
         AvailableMoves(Moves.GiveBack, free: "B3");
         Command(OkeyChannels.OnGiveBackCard, new() { CurrentPlayerId = Me, CardId = TileId("B3") }, after: 0.5);
     }
@@ -187,16 +185,14 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
 
     void UserShouldDraw(int text, string tile, int deckSize)
     {
-        Prompt(text);
-        ShowPress(Stack, HandPosition.BOTTOM);
+        PromptPress(text, Stack, HandPosition.BOTTOM);
         AvailableMoves(Moves.TakeCard);
         TakeCardFromDeck(Me, tile, deckSize);
     }
 
     void UserShouldLay(int text, Moves kind)
     {
-        Prompt(text);
-        ShowPress(Key(kind == Moves.OpenPair ? Buttons.PAIR_OPEN_HAND : Buttons.RUN_SET_OPEN_HAND), HandPosition.LEFT);
+        PromptPress(text, Key(kind == Moves.OpenPair ? Buttons.PAIR_OPEN_HAND : Buttons.RUN_SET_OPEN_HAND), HandPosition.LEFT);
         AvailableMoves(kind);
     }
 

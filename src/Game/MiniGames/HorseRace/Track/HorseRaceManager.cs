@@ -148,7 +148,8 @@ public sealed partial class HorseRaceManager : View
     {
         if (Engine.Time.Real - lastTimeAfterUpdate < UpdateMiniTrackStateSecond) return;
         lastTimeAfterUpdate = Engine.Time.Real;
-        ChangeWinnerHorse(race.LeaderAt(moment));
+        // The horses start side by side: until the next look, the one that gets ahead first leads.
+        ChangeWinnerHorse(race.LeaderAt(Math.Max(moment, UpdateMiniTrackStateSecond / race.Seconds)));
     }
 
     void ChangeWinnerHorse(int index)
