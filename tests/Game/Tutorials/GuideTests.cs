@@ -120,6 +120,16 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void The_hint_to_the_free_spins_waits_for_a_visit_without_the_guide()
+    {
+        world.OffersTutorials(SLOT_MACHINE);
+        Ada.InLobby().Has(level: 6).Presses("SLOT_MACHINE").WaitsForTutorial();
+        Assert.False(Ada.Reads("SLOT_MACHINE.ONBOARDING.1"));
+
+        Ada.LeavesTutorial().Presses("Back").Presses("SLOT_MACHINE").WaitsToRead("SLOT_MACHINE.ONBOARDING.1");
+    }
+
+    [Fact]
     public void The_exit_button_stands_in_its_corner_from_the_first_frame()
     {
         world.OffersTutorials(SLOT_MACHINE);

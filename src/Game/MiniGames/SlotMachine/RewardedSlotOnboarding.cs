@@ -1,3 +1,5 @@
+using Tarvo.Game.Tutorials;
+
 namespace Tarvo.Game.MiniGames.SlotMachine;
 
 /// <summary>A hint on the way to the free spins. It is shown three times, or until the player has followed it.</summary>
@@ -94,7 +96,8 @@ public sealed class SecondRewardedSlotOnboardingStep(UITabManager tabManager) : 
     void OnTabChange(int index)
     {
         if (index == (int)BetableMiniGameType.Rewarded) Complete();
-        else Show();
+        // The guide of the first visit would cover it.
+        else if (!TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.SLOT_MACHINE)) Show();
     }
 }
 
