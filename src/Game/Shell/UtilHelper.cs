@@ -31,7 +31,7 @@ public static class UtilHelper
     static bool IsSymbol(Rune rune) => rune.Value == Joiner || Rune.GetUnicodeCategory(rune) switch
     {
         UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark => true,
-        UnicodeCategory.OtherSymbol => !Suits.Contains((char)rune.Value),
+        UnicodeCategory.OtherSymbol => !rune.IsBmp || !Suits.Contains((char)rune.Value),
         _ => false,
     };
 }

@@ -137,7 +137,11 @@ sealed class PeopleToasts : Startup
         if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, HasNotLeft, show);
 
         // The variable that names the team comes right behind this news.
-        bool HasNotLeft() => (hasArrived |= HasTeam) == HasTeam;
+        bool HasNotLeft()
+        {
+            hasArrived |= HasTeam;
+            return HasTeam || !hasArrived;
+        }
     }
 
     static bool IsBlocked(int dbId) => KnownPlayers.BlockStatusOf(dbId).IsBlocked();

@@ -28,7 +28,8 @@ public static class PlayerPrefsUtils
         if (GameEngine.Current.Storage.Get(key) is not { } stored) return defaultValue;
         if (TryDeserializeNewFormat<M>(stored, out var value))
         {
-            cache.Value[key] = value ??= defaultValue;
+            if (value == null) return defaultValue;
+            cache.Value[key] = value;
             return value;
         }
         if (!PlayerPrefsUtilsLegacy.TryRead(stored, out value) || EqualityComparer<M>.Default.Equals(value, defaultValue))

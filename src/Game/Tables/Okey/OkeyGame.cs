@@ -232,7 +232,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     {
         base.OnTurnStart(e);
         // A lesson speaks before its offer, which never has this.
-        UpdatePairButtons(PAIR_STATES.GO_PAIR, canGoPair: GameManager.GameStatus != GAME_STATUSES.TUTORIAL);
+        UpdatePairButtons(PAIR_STATES.GO_PAIR, canGoPair: !GameManager.IsInLesson);
     }
 
     // An offer is also how the server refuses a move.
