@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using System.Reflection;
 using Material.Icons;
+using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
 
@@ -10,13 +12,25 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public static class IconPaths
 {
+    /// <summary>Icons are drawn in a square of this many parts.</summary>
+    internal const float Parts = 24;
+
     // The method begins with: load the argument, switch, the number of cases. Their distances from the table's end follow.
     const int NumberOfCases = 2, Table = NumberOfCases + sizeof(int);
 
     static readonly MethodInfo method = typeof(MaterialIconDataProvider).GetMethod(nameof(MaterialIconDataProvider.ProvideData))!;
     static readonly byte[] code = method.GetMethodBody()!.GetILAsByteArray()!;
 
-    /// <summary>As an SVG path in a square of 24.</summary>
+    static readonly ConcurrentDictionary<MaterialIconKind, float> airs = [];
+
+    /// <summary>How far from the left side of its square an icon begins, as a share of that side.</summary>
+    public static float AirBefore(MaterialIconKind icon) => airs.GetOrAdd(icon, static icon =>
+    {
+        using var outline = SKPath.ParseSvgPathData(Of(icon));
+        return outline.TightBounds.Left / Parts;
+    });
+
+    /// <summary>As an SVG path in a square of <see cref="Parts"/>.</summary>
     public static string Of(MaterialIconKind icon)
     {
         var loadText = Table + sizeof(int) * NumberAt(NumberOfCases) + NumberAt(Table + sizeof(int) * (int)icon);

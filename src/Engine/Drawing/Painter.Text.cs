@@ -6,9 +6,6 @@ namespace Tarvo.Engine.Drawing;
 
 public partial class Painter
 {
-    /// <summary>Icons are drawn in a square of this many parts.</summary>
-    const float IconParts = 24;
-
     readonly Kept<(string Text, TextStyle Style), TextLayout> labels = new(2000);
     readonly Kept<MaterialIconKind, SKPath> icons = new(1000);
     readonly Kept<float, SKMaskFilter> blurs = new(100);
@@ -67,18 +64,18 @@ public partial class Painter
     public void Icon(MaterialIconKind icon, SKRect area, Fill with)
     {
         if (!icons.TryGet(icon, out var path)) path = icons.Add(icon, SKPath.ParseSvgPathData(IconPaths.Of(icon)));
-        var scale = Math.Min(area.Width, area.Height) / IconParts;
+        var scale = Math.Min(area.Width, area.Height) / IconPaths.Parts;
         Canvas.Save();
-        Canvas.Translate(area.MidX - scale * IconParts / 2, area.MidY - scale * IconParts / 2);
+        Canvas.Translate(area.MidX - scale * IconPaths.Parts / 2, area.MidY - scale * IconPaths.Parts / 2);
         Canvas.Scale(scale);
-        Canvas.DrawPath(path, Filled(with, SKRect.Create(IconParts, IconParts)));
+        Canvas.DrawPath(path, Filled(with, SKRect.Create(IconPaths.Parts, IconPaths.Parts)));
         Canvas.Restore();
     }
 
     /// <summary>The shadow that an icon throws. Draw it before the icon itself.</summary>
     public void IconShadow(MaterialIconKind icon, SKRect area, Shadow shadow)
     {
-        Soften(shadow.Blur * IconParts / Math.Min(area.Width, area.Height)); // it is enlarged with the icon
+        Soften(shadow.Blur * IconPaths.Parts / Math.Min(area.Width, area.Height)); // it is enlarged with the icon
         Icon(icon, area.Moved(0, shadow.Down), shadow.Color);
         Soften(0);
     }

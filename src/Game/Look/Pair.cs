@@ -2,6 +2,7 @@ namespace Tarvo.Game.Look;
 
 /// <summary>
 /// A picture with its text behind it. The text decides how large the picture is, and gets smaller where there is no room.
+/// In the middle of a button stands what can be seen of them, without the air before an icon.
 /// </summary>
 public sealed class Pair : LayoutGroup
 {
@@ -20,6 +21,7 @@ public sealed class Pair : LayoutGroup
     {
         float size = PictureSize * Text.Size, width = Math.Min(Text.PreferredWidth, room.X - Before);
         var left = (room.X - Before - width) * Align.X;
+        if (Align.X == 0.5f && Picture.Get<IconGraphic>() is { } icon) left -= Math.Min(left, IconPaths.AirBefore(icon.Icon) * size / 2);
         Put(Picture, left, (room.Y - size) / 2, size, size);
         Put(Text.Object, left + Before, 0, width, room.Y);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Material.Icons;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
@@ -54,6 +55,19 @@ public sealed class SmallWidgetTests : WidgetTest
         ring.StartTurn(seconds: 100, left: 50);
 
         Assert.Null(StalePixels.After(player, seconds: 10));
+    }
+
+    [Fact]
+    public void An_icon_and_its_text_leave_the_same_room_at_both_sides_of_a_button()
+    {
+        var button = Button(Plates.Green, MaterialIconKind.Play, "Play", 46).AtCenter(0, 0, 400, 112);
+        Show(Group(button));
+        using var picture = Camera.Shoot(player);
+        var middle = player.Engine.Screen.ToPixels(button.Rect.WorldCorners.Middle);
+        var white = Enumerable.Range(-200, 400)
+            .Where(x => Enumerable.Range(-40, 80).Any(y => picture[(int)middle.X + x, (int)middle.Y + y] is { R: > 0.9f, B: > 0.9f })).ToList();
+
+        Assert.InRange(white[0] + white[^1], -3, 3);
     }
 
     [Fact]

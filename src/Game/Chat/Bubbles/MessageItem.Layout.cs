@@ -17,7 +17,8 @@ partial class MessageItem
     protected override Part[] Build()
     {
         messageText = Label("", TextSize, FontWeight.Regular).Wrapped();
-        var bubble = Row(messageText, dateText = Note("", 20)).Gaps(16, new Padding(20, 12, 16, 12)).Aligned(0, 1);
+        var bubble = Row(messageText, dateText = Note("", 20)).Gaps(16, new Padding(20, 12, 20, 12)).Aligned(0, 1);
+        dateText.LineHeight = 1.37f; // so that its letters stand on the line of the larger ones
         background = bubble.Object.Add<Image>();
         bubble.With(chatBadge = OptionalImage().AtRight(-12, -12, 36, 36));
         reportBtn = New<Button>("ReportLine", Icon(Icons.FlagOutline, Palette.Offline).Share(0.6f)).Sized(48, 48).Reach(8)

@@ -40,6 +40,6 @@ partial class MegaphoneMessage
         var track = Panel(ring).Fill();
         remainingImage = Panel(ring).Fill();
         (track.Tint, remainingImage.Tint, remainingImage.FillFrom) = (Palette.Glass, Palette.Gold, FillFrom.Clockwise);
-        return Group(track, remainingImage, remainingCharacters = Title("", 26, align: TextAlign.Center).Fill()).Sized(72, 72);
+        return Group(track, remainingImage, remainingCharacters = Title("", 26, align: TextAlign.Center).Fill()).Sized(70, 70);
     }
 }

@@ -14,7 +14,7 @@ sealed class OpenChallengesButton : View
         Object.Add(new NewsFeedBadge(swords.Rect) { ChallengeBadge = ShowCount });
         return
         [
-            Button(Plates.Quiet, "Challenges", swords).Sized(SmallestControl, SmallestControl)
+            Button(Plates.Quiet, "Challenges", swords).Fill()
                 .Hinted(T("CHALLENGE.RECEIVE.TITLE")).With(badge).With(popover).OnClick(popover.Toggle),
         ];
     }

@@ -45,7 +45,7 @@ partial class MainMenu
     protected override Part[] Build() =>
     [
         new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
-        Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(24).Grow()).Gaps(Gap).Stretched().Grow())
+        Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(Gap).Grow()).Gaps(Gap).Stretched().Grow())
             .Gaps(24, new Padding(32, 24, 32, 32)),
         knockoutAnim.Fill(),
         challengeView.Fill(),
@@ -58,7 +58,7 @@ partial class MainMenu
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
         Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)).With(new UnreadNewsBadge(PLACE.NEWS_FEED)),
         Shortcut("Settings", Icons.CogOutline, () => MenuManager.NavigateTo(Menus.Settings)).With(new UnreadNewsBadge(PLACE.SUPPORT))
-    ).Gaps(16).Sized(height: 104);
+    ).Gaps(18).Sized(height: 104);
 
     RowLayout Offers() => Row(
         new FortuneWheelBtn(),
@@ -109,10 +109,11 @@ partial class MainMenu
         tabs.OnTabChangeEvent += index => tabs.DefaultPlayerPrefIndex = index;
         var pages = tabs.Pages().Named("Games").Animated(new TabSwiper(SwipeWay, tabs.NextTab, tabs.PreviousTab)).Fill();
         var spades = new GameSelectionPopover(pages).Fill();
-        var spadesOpener = spades.Opener().Hidden();
+        var spadesOpener = spades.Opener().Sized(height: TabsHeight).Hidden();
         tabs.Tabs[Array.IndexOf(tabOrder, MainLobbyTabType.BATAK)].RelatedItems.Add(spadesOpener.Object);
         tabs.OnTabChangeEvent += _ => spades.Hide();
-        var bar = Row(tabs, spadesOpener, new OnlineCount().Grow(), new OpenChallengesButton()).Gaps(14).Sized(height: TabsHeight);
+        var bar = Row(tabs, spadesOpener, new OnlineCount().Grow(), new OpenChallengesButton().Sized(TabsHeight, TabsHeight))
+            .Gaps(14).Sized(height: TabsHeight);
         teamRow = Row(teamBattleBtn.Grow(), teamChestBtn.Grow()).Gaps(12).Stretched().Sized(height: TabsHeight);
         return Row(
             Column(bar, Group(pages, spades).Grow()).Gaps(Gap).Grow(),

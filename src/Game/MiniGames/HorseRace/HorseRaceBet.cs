@@ -55,7 +55,7 @@ public sealed class HorseRaceBet(int horseNumber) : BaseBetButton
 
     OpacityGroup Face()
     {
-        var badge = new WinnerHorseSetter(46).At(6, 6, 46, 46);
+        var badge = new WinnerHorseSetter(46).At(8, 8, 46, 46);
         badge.SetData(horseNumber);
         myBetGroup = Row(Panel(Treasures.Chip).Sized(32, 32), myBetText = Title("", 28, Palette.Gold).Named("MyBet")).Gaps(8);
         allBetGroup = Row(Icon(Icons.AccountGroup).Over(SharpShadow).Sized(24, 24), allBetText = Label("", 20).Over(SharpShadow).Named("AllBets")).Gaps(4);

@@ -53,11 +53,11 @@ public sealed class HorseRacePlayer : RoomSeat
 
     protected override Part[] Build() =>
     [
-        vacancy = Panel(Plates.Well).Fill(4, 14, 4, 14),
+        vacancy = Panel(Plates.Well).Fill(0, 14, 0, 14),
         Face().AtHead(0, 46, 92, 92),
         plate = Panel(Plates.DeepGlass, Column(
             nameText = Label("", 20, align: TextAlign.Center).Cuttable().Named("Name"),
-            chipText = Title("", 22, Palette.Gold, TextAlign.Center)).Centered().Fill(8, 0, 8)).Fill(4, 90, 4),
+            chipText = Title("", 22, Palette.Gold, TextAlign.Center)).Centered().Fill(8, 0, 8)).Fill(0, 90),
         .. playedHorseColors.Select((mark, i) => (Part)Placed(mark, i)),
         allBetMark = Placed(Panel(Things.Horseshoe).Named("ManyHorses"), 0),
         chipUpdateText = Title("", 24, align: TextAlign.Center).AtHead(0, 106).Hidden(),

@@ -58,7 +58,7 @@ public abstract class BuyableScratchCard(Action<ScratchCard> buy) : BaseTarvoMon
         [
             Panel(Look.Ticket, heading, Column(
                 turning = sides.Stack().Grow(),
-                Controls(infoBtn.Sized(120, 114).OnClick(TurnOver)).Gaps(16)).Gaps(18).Fill(32, 110, 32, 38)).Fill(),
+                Controls(infoBtn.Sized(120, 120).OnClick(TurnOver)).Gaps(16)).Gaps(18).Fill(32, 110, 32, 38)).Fill(),
         ];
     }
 

@@ -13,7 +13,7 @@ sealed class InviteTab : UITabItem
             getFreeChipText = Title("", 44, align: TextAlign.Center),
             Row(Share(Treasures.ChipHeap(3), inviteReward = Label("", 30)), Share(Things.Friends, redeemReward = Label("", 30))).Gaps(24),
             Label(T("INVITE_CODE.YOUR_CODE"), 28, color: Palette.SecondText, align: TextAlign.Center),
-            Row(Row(inviteCodeText = Title("", 56, Palette.Gold)).Gaps(0, new Padding(48, 10, 48, 10)).On(Plates.Field),
+            Row(Row(inviteCodeText = Title("", 56, Palette.Gold)).Gaps(0, new Padding(48, 0, 48, 0)).Sized(height: 80).On(Plates.Field),
                 Button(Plates.Green, Icons.ContentCopy, T("INVITE_CODE.COPY"), 26).Sized(260, 80).OnClick(OnCopyClipboardBtnClicked),
                 new ShareLinkButton(ShareType.REFERRAL, T("INVITE_CODE.SHARE")).Sized(380, 80)).Gaps(24).Centered()
         ).Gaps(32).Aligned(0, 0.4f),

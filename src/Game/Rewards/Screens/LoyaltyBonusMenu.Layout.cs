@@ -48,7 +48,7 @@ partial class LoyaltyBonusMenu
         };
         return Column(
             collectBtn = Button(Plates.Green, T("COLLECT"), 38).Sized(height: 104).OnClick(OnClaimReward),
-            videoArea = RewardedUnavailableNotificationBtn.Behind(rewardedVideoBtn).Sized(height: 104)).Gaps(32).Aligned(0, 0.5f);
+            videoArea = RewardedUnavailableNotificationBtn.Behind(rewardedVideoBtn).Sized(height: 104)).Gaps(40).Aligned(0, 0.5f);
     }
 
     void ShowAmounts(long day, long level, long friends)

@@ -15,7 +15,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
     /// <summary>From the lower edge to the middle of the rack, and from the table's middle to what stands right of it.</summary>
     protected const float RackY = 156, CornerX = 849;
 
-    const float ButtonX = -866, ButtonWidth = 156, ButtonHeight = 86, ButtonStep = 98;
+    const float ButtonX = -866, ButtonWidth = 156, ButtonHeight = 86, ButtonStep = 99;
 
     static readonly VectorSprite well = Plates.Hollow(Palette.Ink.WithAlpha(0.3f), 16);
 

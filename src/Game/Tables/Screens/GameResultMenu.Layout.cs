@@ -50,7 +50,7 @@ partial class GameResultMenu
     }
 
     RowLayout Buttons() => Row(
-        countdown = Row(Icon(Icons.TimerSand), roundTimerText = Title("", 34)).Gaps(14, new Padding(32, 18, 36, 18)).On(Plates.DeepGlass),
+        countdown = Row(Icon(Icons.TimerSand), roundTimerText = Title("", 34)).Gaps(14, new Padding(28, 18, 36, 18)).On(Plates.DeepGlass),
         leave = Choice(Plates.Blue, Icons.ExitToApp, "RESULT.TO_LOBBY", () => GameManager.RoomController.LeaveGame()),
         again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", PlayAgain),
         playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),

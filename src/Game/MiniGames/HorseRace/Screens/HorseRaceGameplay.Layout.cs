@@ -48,7 +48,7 @@ partial class HorseRaceGameplay
         Column(
             horses = Row([.. betButtons.Select(button => (Part)button.Sized(height: HorseRaceBet.Height).Grow())])
                 .Gaps(16).Named("Horses"),
-            Row([.. Seats(0), betController.Sized(440, 120).Named("Bet"), .. Seats(4)]).Gaps(8)
+            Row([.. Seats(0), betController.Sized(440, 120).Named("Bet"), .. Seats(4)]).Gaps(16)
         ).Gaps(20, new Padding(32, 24, 32, 14)).On(deck).AtBottom(0, 0, 0, DeckHeight).Wide(),
         board.Fill(0, CourseArt.StandHeight, 0, DeckHeight));
 

@@ -22,7 +22,7 @@ public abstract class ChoicePopover : BaseOfGamePopover
         toggleGroup = area.Object.Add(new UIToggleGroupControl { ManualToggles = tiles });
         toggleGroup.OnValueChangeEvent += _ => OkBtn.Interactable = true;
         OkBtn = Button(Plates.Green, T("OKAY_BTN")).Sized(height: 76).Grow().OnClick(() => Send(RequestFor(toggleGroup.SelectedIndex)));
-        return Question(Title(title, 34), Row(area).Centered(), Row(otherAnswer, OkBtn).Gaps(16));
+        return Question(Title(title, 34), Row(area).Centered(), Row(otherAnswer, OkBtn).Gaps(10));
     }
 
     protected static Toggle Tile(string name, Part content)

@@ -5,10 +5,10 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 /// <summary>The table of Okey 101: the laid groups in the middle, and between them and the rack a strip with all else.</summary>
 public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.X)
 {
-    const float StripY = 168, StripHeight = 128;
+    const float StripY = 165, StripHeight = 128;
 
     /// <summary>Of what stands in the strip at both sides of the stack.</summary>
-    const float SideX = 462, SideWidth = 348;
+    const float SideX = 461, SideWidth = 348;
 
     /// <summary>
     /// From the table's middle to the lists of discards: between the groups and the side seats, or in those seats' place.
@@ -48,7 +48,7 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
             OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
-            Vuri101RightPanel.AtFoot(CornerX, RackY, 186, Vuri101RightPanel.Height).Arrives(0.1),
+            Vuri101RightPanel.AtFoot(CornerX + 1, RackY, 188, Vuri101RightPanel.Height).Arrives(0.1),
             CardsDefaultParent,
             TurnHint.AtCenter(340, 88), // on the rim, where it hides no group
             OpenHandAnimPanel.Fill().Animated(new FadeIn()).Hidden(),
