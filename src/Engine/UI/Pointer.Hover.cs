@@ -33,14 +33,12 @@ public partial class Pointer
     void ListHovering()
     {
         hovering.Clear();
-        var hasControl = false;
+        var taker = TakerOf(Hovered);
         for (var at = Hovered; at != null; at = at.Parent)
         {
             foreach (var component in at.ComponentArray)
             {
-                if (component is not IPointerHover || !component.IsRunning || hasControl && component is Control) continue;
-                hasControl |= component is Control;
-                hovering.Add(component);
+                if (component is IPointerHover && component.IsRunning && (component is not Control || at == taker)) hovering.Add(component);
             }
         }
     }

@@ -12,6 +12,7 @@ public sealed class HoverTests : UIFixture
     [InlineData("leaves the window")]
     [InlineData("is covered")]
     [InlineData("is shielded")]
+    [InlineData("shows a panel of its own")]
     [InlineData("is disabled")]
     public void A_button_is_lighter_under_the_pointer_until(string what)
     {
@@ -25,6 +26,7 @@ public sealed class HoverTests : UIFixture
         if (what == "leaves the window") engine.Pointer.Leave();
         if (what == "is covered") Make("shade", 0, 0, 1920, 1080).Add<HitArea>().Object.Add<Button>();
         if (what == "is shielded") Make("panel", 0, 0, 400, 300).Add<HitArea>().Object.Add<Shield>();
+        if (what == "shows a panel of its own") Make("panel", 0, 0, 400, 300, button.Object).Add<HitArea>().Object.Add<Shield>();
         if (what == "is disabled") button.Interactable = false;
         finger.Wait(0.3);
         Assert.Equal((false, PointerShape.Arrow, 0), (button.IsHovered, engine.Pointer.Shape, MiddlePixel().R));
