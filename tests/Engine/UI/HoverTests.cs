@@ -33,6 +33,22 @@ public sealed class HoverTests : UIFixture
     }
 
     [Fact]
+    public void A_photo_gets_lighter_with_its_name()
+    {
+        var photo = Make("photo", 0, 0, 200, 100, color: new(0, 0, 0.5f)).Add<Button>();
+        var name = Make("name", 300, 0, 200, 100, color: Color.White).Add<Button>();
+        name.Twin = photo;
+
+        finger.MoveTo(name.Object);
+        finger.Wait(0.2);
+        Assert.InRange(MiddlePixel().B, 0.55f, 0.65f);
+
+        finger.MoveBy(300, 0);
+        finger.Wait(0.2);
+        Assert.Equal(0.5f, MiddlePixel().B, 0.01f);
+    }
+
+    [Fact]
     public void A_press_shows_on_a_control_that_has_no_look_for_it()
     {
         var button = Make("button", 0, 0, 200, 100, color: new(0, 0, 0.5f)).Add<Button>();
