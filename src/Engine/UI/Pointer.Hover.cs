@@ -33,12 +33,14 @@ public partial class Pointer
     void ListHovering()
     {
         hovering.Clear();
-        var taker = TakerOf(Hovered);
+        var (taker, scroller) = (TakerOf(Hovered), HandlerOf<IWheel>(Hovered));
         for (var at = Hovered; at != null; at = at.Parent)
         {
             foreach (var component in at.ComponentArray)
             {
-                if (component is IPointerHover && component.IsRunning && (component is not Control || at == taker)) hovering.Add(component);
+                if (component is not IPointerHover || !component.IsRunning) continue;
+                if (component is Control && at != taker || component is ScrollView && at != scroller) continue;
+                hovering.Add(component);
             }
         }
     }

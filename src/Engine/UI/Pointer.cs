@@ -223,7 +223,7 @@ public sealed partial class Pointer
     static SceneObject? TakerOf(SceneObject? target) => HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerClick>(target);
 
     /// <summary>The nearest object from here upwards with an enabled component that handles an event.</summary>
-    static SceneObject? HandlerOf<T>(SceneObject? from)
+    internal static SceneObject? HandlerOf<T>(SceneObject? from)
     {
         for (; from is { ActiveInHierarchy: true }; from = from.Parent)
             foreach (var component in from.ComponentArray)
