@@ -49,6 +49,9 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>Whether it and all on it get lighter under the pointer, until it is pressed.</summary>
     public bool Lightens { get; set; } = true;
 
+    /// <summary>The other half of what a player takes for one thing, as a photo beside a name. It gets lighter with this one.</summary>
+    public Control? Twin { get; set; }
+
     /// <summary>How much lighter it is now.</summary>
     internal float Lightness => lightness;
 
@@ -57,6 +60,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>
     internal bool IsBackdrop => Rect.Width * Rect.Height > 0.5f * Engine.Screen.Size.X * Engine.Screen.Size.Y;
+
+    bool IsLit => IsHovered && !IsPressed && Lightens && !IsBackdrop;
 
     void IPointerHover.OnPointerEnter() => Hover(true);
 
@@ -103,8 +108,14 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     void Light()
     {
+        Light(IsLit);
+        Twin?.Light(IsLit);
+    }
+
+    void Light(bool isLit)
+    {
         lighting?.Kill();
-        var goal = IsHovered && !IsPressed && Lightens && !IsBackdrop ? HoverLightness : 0;
+        var goal = isLit ? HoverLightness : 0;
         if (goal != lightness) lighting = Tween.To(() => lightness, value => Change(ref lightness, value), goal, HoverSeconds).Unscaled();
     }
 

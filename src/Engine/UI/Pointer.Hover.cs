@@ -33,13 +33,13 @@ public partial class Pointer
     void ListHovering()
     {
         hovering.Clear();
-        var hasControl = false;
+        var (taker, scroller) = (TakerOf(Hovered), HandlerOf<IWheel>(Hovered));
         for (var at = Hovered; at != null; at = at.Parent)
         {
             foreach (var component in at.ComponentArray)
             {
-                if (component is not IPointerHover || !component.IsRunning || hasControl && component is Control) continue;
-                hasControl |= component is Control;
+                if (component is not IPointerHover || !component.IsRunning) continue;
+                if (component is Control && at != taker || component is ScrollView && at != scroller) continue;
                 hovering.Add(component);
             }
         }

@@ -166,8 +166,16 @@ public sealed partial class Pointer
         pressed = isMeant ? HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerUp>(target) : null;
         clicked = isMeant ? HandlerOf<IPointerClick>(target) : null;
         dragged = HandlerOf<IDrag>(target);
+        if (dragged?.Get<ScrollView>() is { IsFlying: true }) Catch();
         Tell<IDragReady>(dragged, static (to, e) => to.OnDragReady(e));
         Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
+    }
+
+    /// <summary>Whoever presses what flies past wants to hold it, not the row that happens to be there.</summary>
+    void Catch()
+    {
+        pressed = clicked = null;
+        IgnoreRepetition();
     }
 
     void EndPress(bool isClick)
@@ -215,7 +223,7 @@ public sealed partial class Pointer
     static SceneObject? TakerOf(SceneObject? target) => HandlerOf<IPointerDown>(target) ?? HandlerOf<IPointerClick>(target);
 
     /// <summary>The nearest object from here upwards with an enabled component that handles an event.</summary>
-    static SceneObject? HandlerOf<T>(SceneObject? from)
+    internal static SceneObject? HandlerOf<T>(SceneObject? from)
     {
         for (; from is { ActiveInHierarchy: true }; from = from.Parent)
             foreach (var component in from.ComponentArray)

@@ -62,7 +62,8 @@ public interface IWheel { void OnWheel(PointerEvent e); }
 
 /// <summary>
 /// The pointer comes over this or anything below it, or leaves; also when it is the object that moved.
-/// All objects on the way up are told, but of the controls only the nearest. Nothing changes while a button is held.
+/// All objects on the way up are told, but a control only if it would take a press there, and a scroll view only if the wheel would
+/// turn it. Nothing changes while a button is held.
 /// </summary>
 public interface IPointerHover
 {

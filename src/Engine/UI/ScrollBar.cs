@@ -105,7 +105,7 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
     {
         List<SceneObject> hits = [];
         Engine.Stage.FindHits(Rect.WorldCorners.Middle, hits);
-        return hits.Count > 0 && hits[0].IsIn(view.Object);
+        return hits.Count > 0 && Pointer.HandlerOf<IWheel>(hits[0]) == view.Object;
     }
 
     SKRect AreaOf(float width, float inset)

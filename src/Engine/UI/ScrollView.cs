@@ -20,6 +20,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>Slower than this, in units a second, is standing still.</summary>
     const float Still = 5;
 
+    /// <summary>At this speed, in units a second, a list that was thrown has so little way left that its rows can be aimed at.</summary>
+    const float Slow = 100;
+
     Vector2 grip, dragStart, wheelWay;
     bool isDragged, wasDragged;
     (Vector2 Position, Vector2 Size, Vector2 Window) seen;
@@ -38,6 +41,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     /// <summary>Units a second of the throw that still goes on.</summary>
     public Vector2 Velocity { get; set; }
+
+    /// <summary>Whether a throw moves it too fast for anybody to press a row.</summary>
+    internal bool IsFlying => Velocity.Length() > Slow;
 
     /// <summary>Where the content stands: 0 shows its left or lower end, 1 its right or upper end. Setting it ends all motion.</summary>
     public Vector2 NormalizedPosition

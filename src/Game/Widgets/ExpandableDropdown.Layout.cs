@@ -38,8 +38,12 @@ partial class ExpandableDropdown
 /// <summary>One text in the open list of a drop-down.</summary>
 public sealed class DropdownItemTMP(Words text, VectorSprite? picture, Action choose) : View
 {
-    static readonly VectorSprite unlit = Plates.Flat(Palette.SoftBlue.WithAlpha(0.02f), 16), lit = Plates.Flat(Palette.Glass, 16);
+    static readonly VectorSprite
+        plain = Plates.Flat(Palette.SoftBlue.WithAlpha(0.02f), 16),
+        pointedAt = Plates.Flat(Palette.SoftBlue.WithAlpha(0.2f), 16),
+        chosen = Plates.Flat(Palette.Glass, 16);
 
+    Button button = null!;
     Image background = null!;
     IconGraphic tick = null!;
 
@@ -53,7 +57,7 @@ public sealed class DropdownItemTMP(Words text, VectorSprite? picture, Action ch
         internal set
         {
             tick.Object.SetActive(value);
-            background.Sprite = value ? lit : unlit;
+            ShowState();
         }
     }
 
@@ -62,8 +66,10 @@ public sealed class DropdownItemTMP(Words text, VectorSprite? picture, Action ch
         tick = Icon(Icons.CheckBold, Palette.Gold).Sized(32, 32);
         var row = Row(picture == null ? null : Panel(picture).Sized(48, 32), Label(text, 28).Grow(), tick)
             .Gaps(14, new Padding(14, 0, 16, 0));
-        var button = New<Button>(text.Name, background = Panel(unlit).Fill(), row.Fill()).Fill().OnClick(choose);
-        button.StateChanged += () => background.Sprite = IsSelected || button.IsHovered ? lit : unlit;
+        button = New<Button>(text.Name, background = Panel(plain).Fill(), row.Fill()).Fill().OnClick(choose);
+        button.StateChanged += ShowState;
         return [button];
     }
+
+    void ShowState() => background.Sprite = IsSelected ? chosen : button.IsHovered ? pointedAt : plain;
 }

@@ -40,6 +40,25 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Theory]
+    [InlineData(500, 0)]
+    [InlineData(50, 1)] // nearly at rest
+    public void A_press_that_stops_a_fling_opens_no_row(float speed, int expected)
+    {
+        var clicks = 0;
+        content.Add<HitArea>();
+        content.Add<Button>().Clicked += () => clicks++;
+        finger.MoveTo(scroll.Object);
+        finger.Wait(1);
+
+        scroll.Velocity = new(0, speed);
+        finger.Wait(0.1);
+        finger.Tap(scroll.Object);
+        finger.Tap(scroll.Object);
+
+        Assert.Equal((expected, Vector2.Zero), (clicks, scroll.Velocity));
+    }
+
+    [Theory]
     [InlineData(20)] // at the end of a frame
     [InlineData(4)] // at its beginning
     public void A_thrown_list_goes_on_evenly_when_the_finger_lets_go(int lastWay)

@@ -53,6 +53,29 @@ public sealed class TableChatTests
         Assert.NotNull(player.Ask(() => Finder.SpotOn(newest.Object)));
     }
 
+    [Fact]
+    public void Reading_older_lines_goes_on_while_others_talk()
+    {
+        using var world = new World();
+        var player = world.Player.JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5);
+        var room = player.OnServer.Room!;
+        var other = room.Players.First(seated => seated != player.OnServer);
+        for (var line = 0; line < 20; line++) room.Say(other, $"line {line}");
+        player.Waits(0.5);
+        Assert.True(IsInSight("line 19"));
+
+        player.Scrolls("Log", -20);
+        room.Say(other, "line 20");
+        player.Waits(0.5);
+        Assert.True(IsInSight("line 0"));
+
+        player.Types("I'm back").Hits(Key.Enter).Waits(0.5);
+        Assert.True(IsInSight("I'm back"));
+
+        bool IsInSight(string text) => player.Ask(() => player.All<Label>()
+            .Any(label => label.Text.EndsWith($": {text}", StringComparison.Ordinal) && Finder.SpotOn(label.Object) != null));
+    }
+
     [Theory]
     [InlineData("aaa", true)]
     [InlineData("aaaa", false)]

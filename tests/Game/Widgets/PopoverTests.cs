@@ -67,7 +67,7 @@ public sealed class PopoverTests : WidgetTest
         Show(list.AtCenter(0, 0, 600, 600));
 
         var place = player.Presses("Open").Waits(0.5).PlaceOf("Inside");
-        player.Drags(place, place + new Vector2(0, 20));
+        player.Drags(place, place + new Vector2(0, 20)).Hits(Key.PageDown).Waits(0.5);
         Assert.Equal((1, 1f), (clicks, list.NormalizedPosition.Y));
     }
 

@@ -43,6 +43,7 @@ public class Photo : GifImage
         set
         {
             caption = value.AsButton(OnPhotoClicked);
+            (caption.Twin, button.Twin) = (button, caption);
             UpdateButtons();
         }
     }

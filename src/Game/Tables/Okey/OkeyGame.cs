@@ -118,6 +118,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         var isOkey = GameMode == GAME_TYPES.OKEY_CLASSIC && card != null && specialIds.Contains(card.Id);
         var showsHints = completedOkeyGameCount >= GamesBeforeHints;
 
+        elements.OkeyMiddlePanel.CanDraw = canDraw;
         if (canFinish) elements.HighlightStack.Show(true, isOkey ? "OKEY.FINISH_WITH_OKEY" : "OKEY.FINISH");
         else elements.HighlightStack.Show(canDraw, Hint("OKEY.HINT.DRAW"));
         var canDiscard = canPlay && DealCards.Count != 1 && OkeyAvailableMoves!.LastTookCardFromPlayer == null;

@@ -10,7 +10,8 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
 {
     const float EmptyAlpha = 0.2f;
 
-    Image indicatorCardImage = null!;
+    Image indicatorCardImage = null!, topTile = null!;
+    RisingTile rising = null!;
     Label deckSizeText = null!, okeyText = null!;
 
     public Image StackCardImage { get; private set; } = null!;
@@ -23,6 +24,9 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
     /// <summary>Where a tile lies that comes from the stack or goes there.</summary>
     public IGamePlacement FinishDeckPlacement =>
         field ??= new GamePlacement(StackCardImage.Rect, tileWidth / OkeyInspectorElements.TileSize.X);
+
+    /// <summary>Whether the player can take the top tile, which then rises under the pointer.</summary>
+    public bool CanDraw { set => rising.CanBeTaken = value; }
 
     public int IndicatorId
     {
@@ -48,6 +52,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
             field = value;
             deckSizeText.Text = $"{value}";
             StackCardImage.Tint = Color.White.WithAlpha(value > 0 ? 1 : EmptyAlpha);
+            topTile.Tint = Color.White.WithAlpha(value > 0 ? 1 : 0);
         }
     }
 
@@ -60,7 +65,10 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
         var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);
         StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
-        StackCardImage = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6), StackMiddle.Object).Sized(size.X, size.Y);
+        topTile = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6)).Named("TopTile").Fill();
+        topTile.TakesHits = false;
+        StackCardImage = Panel(Tiles.Back, topTile, StackMiddle.Object).Sized(size.X, size.Y);
+        rising = StackCardImage.Object.Add(new RisingTile(topTile.Rect));
         indicatorCardImage = Panel(Tiles.Back).Named("Indicator").Sized(size.X, size.Y);
         var count = Column(
             deckSizeText = Title("", 44, align: left).Named("DeckSize"),
@@ -83,7 +91,39 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
 
     void ShowPack()
     {
-        StackCardImage.Sprite = CardPackController.Instance.GetCardSprite(CardActor.CARD_BACK);
+        StackCardImage.Sprite = topTile.Sprite = CardPackController.Instance.GetCardSprite(CardActor.CARD_BACK);
         indicatorCardImage.Sprite = CardPackController.Instance.GetCardSprite(IndicatorId);
+    }
+
+    sealed class RisingTile(UIRect tile) : Component, IPointerHover
+    {
+        bool isHovered;
+
+        public bool CanBeTaken
+        {
+            get;
+            set
+            {
+                if (field == value) return;
+                field = value;
+                Show();
+            }
+        }
+
+        public void OnPointerEnter() => Hover(true);
+
+        public void OnPointerExit() => Hover(false);
+
+        void Hover(bool isOver)
+        {
+            isHovered = isOver;
+            Show();
+        }
+
+        void Show()
+        {
+            Tween.KillAll(tile);
+            tile.MoveYTo(isHovered && CanBeTaken ? CardActor.HoverRise : 0, CardActor.HoverSeconds);
+        }
     }
 }

@@ -5,7 +5,11 @@ namespace Tarvo.Game.Tables.Pieces;
 // What only moves the picture (dimming, hovering, refusing) leaves the rectangle alone, so a card never slips from under the pointer.
 partial class CardActor : IPointerHover
 {
-    const float HoverRise = 12, Sinking = 0.08f, Corner = 0.1f;
+    /// <summary>How far and how quickly a piece that can be taken rises under the pointer.</summary>
+    internal const float HoverRise = 12;
+    internal const double HoverSeconds = 0.08;
+
+    const float Sinking = 0.08f, Corner = 0.1f;
 
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
 
@@ -80,7 +84,7 @@ partial class CardActor : IPointerHover
     {
         float to = isHovered && CanPlay && !isSelected ? 1 : 0;
         rising?.Kill();
-        if (Rise != to) rising = Tween.To(() => Rise, rise => Rise = rise, to, 0.08).For(this);
+        if (Rise != to) rising = Tween.To(() => Rise, rise => Rise = rise, to, HoverSeconds).For(this);
     }
 
     void ResetLook()
