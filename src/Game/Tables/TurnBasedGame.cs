@@ -150,8 +150,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         CheckIds(e.OwnCards ?? []);
         ResetRound();
         OnSyncGameState(e);
-        // Between two rounds nobody is to move, and the message that clears the table has been missed.
-        if (e.CurrentPlayerId == 0) ResetRound();
+        // The message that clears the table has been missed.
+        if (e.IsRoundOver) ResetRound();
         // Only now is it known whether the player also plays an open hand.
         if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
     }
