@@ -148,6 +148,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void Resync(BaseOfSyncGameStateViewModel e)
     {
         CheckIds(e.OwnCards ?? []);
+        foreach (var state in e.PlayerStates.Where(state => state.Absentee != null))
+            GetPlayerByPlayerId(state.PlayerId)?.PlayerProp = state.Absentee;
         ResetRound();
         OnSyncGameState(e);
         // The message that clears the table has been missed.

@@ -88,7 +88,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
         newcomers[player] = told;
         var snapshot = game.Snapshot(seat);
-        foreach (var state in snapshot.Array("playerGameStates")!.Objects) state.PutInt("gift", seats[state.Int("playerId") - 1].Gift);
+        foreach (var state in snapshot.Array("playerGameStates")!.Objects)
+        {
+            var shown = seats[state.Int("playerId") - 1];
+            state.PutInt("gift", shown.Gift);
+            if (shown is { IsHere: false, Absentee: { } absentee }) state.PutArray("absentee", absentee);
+        }
         if (!isTurnOpen) PutExchange(snapshot, seat);
         player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))

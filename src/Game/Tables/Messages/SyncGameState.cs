@@ -29,6 +29,9 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
         public readonly int Gift = o.Int("gift", 0);
         public bool HasGift => Gift > 0;
 
+        /// <summary>Who has left this seat in mid-game.</summary>
+        public readonly SFSUser? Absentee = o.Array("absentee") is { } user ? Records.ReadUser(user).User : null;
+
         /// <summary>One for each finished round.</summary>
         public virtual RoundScore[] Scores { get; } = RoundScore.Of(o.NeededInts("scores"));
         public virtual RoundScore CurrentRoundScore => default;
