@@ -174,7 +174,10 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         isTurnOpen = true;
 
         var moves = Moves(TimeLeft);
-        var turn = new SFSObject().PutInt("currentPlayerId", moves.Int("currentPlayerId")).PutInt("countdown", TimeLeft);
+        var turn = new SFSObject()
+            .PutInt("currentPlayerId", moves.Int("currentPlayerId"))
+            .PutInt("countdown", TimeLeft)
+            .PutLong("sendTime", moves.Long("sendTime"));
         foreach (var player in room.Players)
         {
             if (player == seat.Player) player.Send(AVAILABLE_MOVES, moves, room);

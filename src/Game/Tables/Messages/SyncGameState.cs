@@ -9,6 +9,7 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
 
     /// <summary>Nobody is to move between two rounds and after the last one.</summary>
     public bool IsRoundOver => CurrentPlayerId == 0;
+
     public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);
 
     /// <summary>Milliseconds that the player in turn still has, and had.</summary>
