@@ -96,7 +96,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
         if (!isTurnOpen) PutExchange(snapshot, seat);
         player.Send(SYNC_GAME_STATE, snapshot
-            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
+            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : 0)
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (IsOver) player.Send(FINISH_GAME, result, room);
         if (!IsToMove(seat)) return;
