@@ -50,7 +50,7 @@ public sealed class Room
         foreach (var variable in server.Features.SelectMany(feature => feature.SharedVariables(player))) player.User.Set(variable);
 
         room.Enter(player.User, seat);
-        Send(WireAction.UserEntersRoom, new SFSObject().PutInt("r", Id).PutArray("u", Records.Write(player.User, room)));
+        Send(WireAction.UserEntersRoom, new SFSObject().PutInt("r", Id).PutArray("u", RecordOf(player)));
         players.Add(player);
         player.Enter(this);
 
@@ -80,6 +80,9 @@ public sealed class Room
     /// <summary>Refuses a player who wanted to come in.</summary>
     public static void TellFull(Player player) =>
         player.Send(WireAction.JoinRoom, new SFSObject().PutShort("ec", (short)SFS_ERROR_CODES.ROOM_FULL));
+
+    /// <summary>The player as others here see them now.</summary>
+    internal SFSArray RecordOf(Player player) => Records.Write(player.User, room);
 
     /// <summary>Sends everybody out and ends the room.</summary>
     public void Close()

@@ -131,7 +131,7 @@ partial class TurnBasedGame
         if (IsMyTurn && IsFirstOffer) AudioManager.Play(SOUNDS.MY_TURN);
     }
 
-    protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.CountDown), e.CountDown);
+    protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.TimeLeft), e.CountDown);
 
     /// <summary>Any seat's card, the player's own too.</summary>
     protected virtual void OnPlayCard(BaseOfPlayCardViewModel e)

@@ -148,10 +148,12 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void Resync(BaseOfSyncGameStateViewModel e)
     {
         CheckIds(e.OwnCards ?? []);
+        foreach (var state in e.PlayerStates.Where(state => state.Absentee != null))
+            GetPlayerByPlayerId(state.PlayerId)?.PlayerProp = state.Absentee;
         ResetRound();
         OnSyncGameState(e);
-        // Between two rounds nobody is to move, and the message that clears the table has been missed.
-        if (e.CurrentPlayerId == 0) ResetRound();
+        // The message that clears the table has been missed.
+        if (e.IsRoundOver) ResetRound();
         // Only now is it known whether the player also plays an open hand.
         if (IsMyTurn) syncedTime = (e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
     }

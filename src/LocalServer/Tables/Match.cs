@@ -88,10 +88,15 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
         newcomers[player] = told;
         var snapshot = game.Snapshot(seat);
-        foreach (var state in snapshot.Array("playerGameStates")!.Objects) state.PutInt("gift", seats[state.Int("playerId") - 1].Gift);
+        foreach (var state in snapshot.Array("playerGameStates")!.Objects)
+        {
+            var shown = seats[state.Int("playerId") - 1];
+            state.PutInt("gift", shown.Gift);
+            if (shown is { IsHere: false, Absentee: { } absentee }) state.PutArray("absentee", absentee);
+        }
         if (!isTurnOpen) PutExchange(snapshot, seat);
         player.Send(SYNC_GAME_STATE, snapshot
-            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : Pace.Ms(Turn))
+            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : 0)
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (IsOver) player.Send(FINISH_GAME, result, room);
         if (!IsToMove(seat)) return;
@@ -169,7 +174,10 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         isTurnOpen = true;
 
         var moves = Moves(TimeLeft);
-        var turn = new SFSObject().PutInt("currentPlayerId", moves.Int("currentPlayerId")).PutInt("countdown", TimeLeft);
+        var turn = new SFSObject()
+            .PutInt("currentPlayerId", moves.Int("currentPlayerId"))
+            .PutInt("countdown", TimeLeft)
+            .PutLong("sendTime", moves.Long("sendTime"));
         foreach (var player in room.Players)
         {
             if (player == seat.Player) player.Send(AVAILABLE_MOVES, moves, room);

@@ -17,6 +17,9 @@ sealed class Seat(int number, Room room)
     /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
     public int Gift;
 
+    /// <summary>The record of who has gone from here in mid-game, for good or not: the others' screens go on to show it.</summary>
+    public SFSArray? Absentee;
+
     /// <summary>Gives the seat away, unless its player comes back first.</summary>
     public Plan? Release
     {
@@ -30,5 +33,9 @@ sealed class Seat(int number, Room room)
     public bool HasHuman => Player is { IsComputer: false };
     public bool IsHere => Player != null && room.Players.Contains(Player);
 
-    public void Give(Player? player) => (Player, MissedTurns, Gift, Release) = (player, 0, 0, null);
+    public void Give(Player? player)
+    {
+        (Player, MissedTurns, Release) = (player, 0, null);
+        if (player != null) (Gift, Absentee) = (0, null);
+    }
 }

@@ -156,6 +156,7 @@ partial class Table
 
     void OnLeft(Player player)
     {
+        SeatOf(player)?.Absentee = Room.RecordOf(player);
         if (player.IsOnline) Vacate(player);
         else if (!IsPlaying) KeepSeat(player);
         FindOthers();

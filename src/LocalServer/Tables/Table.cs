@@ -138,7 +138,8 @@ public sealed partial class Table
         Room.Send(START_GAME, TimeToStart());
     }
 
-    SFSObject TimeToStart() => new SFSObject().PutInt("timeLeft", Pace.Ms(startsAt - server.Clock.Now));
+    SFSObject TimeToStart() =>
+        new SFSObject().PutInt("timeLeft", Pace.Ms(startsAt - server.Clock.Now)).PutLong("sendTime", server.Clock.EpochMs);
 
     void Begin()
     {

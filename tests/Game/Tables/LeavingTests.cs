@@ -50,6 +50,24 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_has_left_in_mid_game_stays_on_the_seat_with_the_gift_also_for_somebody_who_returns_later()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO);
+        Eve.JoinsTable(GAME_TYPES.SOLO).Gives("tea", Eve.SeatOf(Ada).PlayerId);
+        Ada.Waits(2).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+        AssertIsShown();
+
+        Eve.DropsAndReturns();
+        AssertIsShown();
+
+        void AssertIsShown()
+        {
+            var seat = Eve.SeatOf(Ada);
+            Assert.Equal((Ada.Name, true, "RESOURCE_Gifts/tea"), (seat.PlayerName, seat.IsAway, seat.CurrentGiftController?.AssetUrl));
+        }
+    }
+
+    [Fact]
     public void The_last_at_a_table_is_asked_for_no_penalty_and_pays_none()
     {
         using var full = new World(players: 3);

@@ -256,15 +256,17 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Theory]
-    [InlineData(0, 0)]
-    [InlineData(60, 4)] // meanwhile the computer has exchanged two tiles
-    public void The_player_s_own_order_of_the_rack_survives_a_lost_connection(double secondsAway, int mostChanged)
+    [InlineData(0.0, 0)]
+    [InlineData(60.0, 4)] // meanwhile the computer has exchanged two tiles
+    [InlineData(null, 0)] // the program was closed
+    public void The_player_s_own_order_of_the_rack_survives_a_lost_connection(double? secondsAway, int mostChanged)
     {
         Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, "R1 R2 R3 R7 B2 B5 B8 B12 O1 O4 O10 K3 K6 K9 K13").Discards(Id("K13"));
         Player.DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 15))).DragsTile(Id("B5"), Player.PlaceOfSlot(new(1, 13)));
         var before = Arrangement;
 
-        Player.DropsAndReturns(secondsAway).Waits(1);
+        if (secondsAway is { } seconds) Player.DropsAndReturns(seconds).Waits(1);
+        else Player.Restarts().WaitsFor(Menus.GameTable).Waits(1);
 
         Assert.InRange(before.Zip(Arrangement).Count(slot => slot.First != slot.Second), 0, mostChanged);
     }

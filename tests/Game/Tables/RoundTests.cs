@@ -48,6 +48,20 @@ public sealed class RoundTests() : WorldTest(new(players: 2))
         Assert.DoesNotContain(SOUNDS.TIMER, ben.Ask(() => AudioManager.Looping));
     }
 
+    [Fact]
+    public void A_turn_that_began_while_the_window_stood_still_ends_at_the_same_time_for_everybody()
+    {
+        var (ada, eve) = (world.Players[0], world.Players[1]);
+        eve.SitsDown(GAME_TYPES.SOLO);
+        ada.JoinsTable(GAME_TYPES.SOLO).HurriesUntil(() => eve.HasMove);
+
+        eve.MakesMove().StandsStill(3);
+
+        var ring = eve.SeatOf(ada).Photo.Ring;
+        Assert.True(ada.HasMove && ring.HasTurn);
+        Assert.Equal(ada.SeatOf(ada).Photo.Ring.TurnLeft, ring.TurnLeft, tolerance: 0.2);
+    }
+
     static int[] HandOf(TestPlayer player) => [.. player.Hand.Select(card => card.Id).Order()];
 
     static string[] TotalsOf(TestPlayer player) => [.. player.The<GameResultMenu>().Object.AllInChildren<Label>()

@@ -132,6 +132,7 @@ partial class BatakGame
         var suit = (Suits)e.TrumpSuitId;
         elements.TrumpBadge.Set(Enum.IsDefined(suit) ? suit : null, e.FirstTrump);
         if (e.HasTrumpSuit) AudioManager.Play(e.FirstTrump ? SOUNDS.TRUMP_BROKEN : SOUNDS.TRUMP_SELECTED);
-        if (e.HasTrumper) SetBidder(e.TrumperPlayerId);
+        // The seat is marked when it names the trump, not when it wins the auction.
+        if (e is { HasTrumper: true, HasTrumpSuit: true }) SetBidder(e.TrumperPlayerId);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class GameHudInfo : View
         Listen(GameHUD.OnGameStateUpdate, OnGameStateUpdate);
         Listen(GamePlayControl.OnGameTypeChanged, UpdateDetails);
         Listen(ServerChannels.OnRoomVariablesUpdate, UpdateDetails);
-        Listen(TableChannels.OnStartNewRound, UpdateDetails);
+        Listen(ScoreController.OnScoreUpdated, UpdateDetails);
         Listen(TableChannels.OnMovePot, ShakePot);
         Listen(TeamChannels.OnTeamConfigReceived, UpdateCupIcon);
         UpdateDetails();
@@ -28,7 +28,8 @@ public sealed partial class GameHudInfo : View
 
     static Words Progress(TurnBasedGame game)
     {
-        var (config, round) = (game.Config, ScoreController.Instance.RoundIndex);
+        // Between two rounds it names the one whose result is shown.
+        var (config, round) = (game.Config, ScoreController.Instance.RoundScores.Count);
         var endsByRounds = config.GameFinishType == GAME_FINISH_TYPE.ROUND;
         if (GameManager.IsInLesson) return T("HUD.LESSON");
         if (GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.IN_GAME)

@@ -42,7 +42,7 @@ public sealed class ScoreController
         Disable();
         listening.To(TableChannels.OnFinishRound, OnFinishRound);
         listening.To(TableChannels.OnStartNewGame, _ => Replace([], null));
-        listening.To(TableChannels.OnStartNewRound, _ => (isRoundContinue, currentRoundScore) = (true, null));
+        listening.To(TableChannels.OnStartNewRound, OnStartNewRound);
         listening.To(TableChannels.OnSyncGameState, OnSyncGameState);
         // The game reads the new score when it hears the same message.
         listening.First(PistiChannels.OnCollectCards, OnCollectCards);
@@ -53,6 +53,12 @@ public sealed class ScoreController
         listening.Dispose();
         finishedRounds.Clear();
         (isRoundContinue, currentRoundScore) = (false, null);
+    }
+
+    void OnStartNewRound(StartNewRoundViewModel e)
+    {
+        isRoundContinue = true;
+        Replace([.. finishedRounds], null);
     }
 
     void OnFinishRound(BaseOfFinishRoundViewModel e)
@@ -67,7 +73,7 @@ public sealed class ScoreController
         if (ScoreCount == 0 || e.PlayerStates.Length < ScoreCount) return;
         var columns = e.PlayerStates[..ScoreCount];
         var rounds = Enumerable.Range(0, columns.Min(column => column.Scores.Length));
-        isRoundContinue = true;
+        isRoundContinue = !e.IsRoundOver;
         Replace(
             [.. rounds.Select(round => columns.Select(column => column.Scores[round]).ToArray())],
             [.. columns.Select(column => column.CurrentRoundScore)]);

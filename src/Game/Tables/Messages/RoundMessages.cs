@@ -11,7 +11,7 @@ public sealed class StartingGameViewModel(SFSObject o) : ServerResponse
     public StartingGameViewModel() : this(new()) { }
 
     /// <summary>In milliseconds.</summary>
-    public int TimeLeft { get; init; } = o.Int("timeLeft", 5);
+    public int TimeLeft { get; init; } = o.Int("timeLeft", 5) - o.Waited();
 }
 
 /// <summary>The game has started.</summary>
@@ -30,12 +30,17 @@ public class StartNewRoundViewModel(SFSObject o) : ServerResponse
 
 public sealed class TurnStartViewModel(SFSObject o) : ServerResponse
 {
+    readonly int waited = o.Waited();
+
     public TurnStartViewModel() : this(new()) { }
 
     public int PlayerId { get; init; } = o.Int("currentPlayerId");
 
     /// <summary>Milliseconds for the whole turn.</summary>
     public int CountDown { get; init; } = o.Int("countdown");
+
+    /// <summary>Less than the whole turn when the window stood still as it began.</summary>
+    public int TimeLeft => CountDown - waited;
 }
 
 /// <summary>The table's pot goes to a player.</summary>

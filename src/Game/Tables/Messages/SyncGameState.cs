@@ -6,6 +6,10 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
     /// <summary>None for a spectator.</summary>
     public readonly int[]? OwnCards = o.HandIfAny("ownCards");
     public readonly int CurrentPlayerId = o.Int("currentPlayerId", 1);
+
+    /// <summary>Nobody is to move between two rounds and after the last one.</summary>
+    public bool IsRoundOver => CurrentPlayerId == 0;
+
     public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);
 
     /// <summary>Milliseconds that the player in turn still has, and had.</summary>
@@ -25,6 +29,9 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
         /// <summary>The gift that stands at the seat, 0 for none.</summary>
         public readonly int Gift = o.Int("gift", 0);
         public bool HasGift => Gift > 0;
+
+        /// <summary>Who has left this seat in mid-game.</summary>
+        public readonly SFSUser? Absentee = o.Array("absentee") is { } user ? Records.ReadUser(user).User : null;
 
         /// <summary>One for each finished round.</summary>
         public virtual RoundScore[] Scores { get; } = RoundScore.Of(o.NeededInts("scores"));

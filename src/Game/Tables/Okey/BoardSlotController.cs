@@ -23,7 +23,7 @@ public sealed class BoardSlotController : SlotController
     List<(SlotIndex Index, int Id)> lastStateSlots = [];
 
     /// <summary>As the tiles lay when the rack was last cleared, and the homes of those that were away from it.</summary>
-    List<(SlotIndex Index, int Id)> clearedSlots = [];
+    List<(SlotIndex Index, int Id)> clearedSlots;
     bool hasChanged;
 
     public BoardSlotController()
@@ -34,6 +34,11 @@ public sealed class BoardSlotController : SlotController
             hasChanged = true;
             foreach (var tile in CardActors) homes.Remove(tile.Id);
         };
+        clearedSlots =
+        [
+            .. PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyRack, new Dictionary<int, int>())
+                .Select(tile => (new SlotIndex(tile.Value / Columns, tile.Value % Columns), tile.Key)),
+        ];
     }
 
     /// <summary>Raised once in each frame in which slots have changed.</summary>
@@ -109,14 +114,21 @@ public sealed class BoardSlotController : SlotController
 
     public override void Reset()
     {
-        if (Places is [_, ..] places)
-            clearedSlots = [.. places.Concat(homes.Select(home => (Index: home.Value, Id: home.Key))).DistinctBy(place => place.Id)];
+        RememberPlaces();
         base.Reset();
         homes.Clear();
         ResetLastStateGroups();
     }
 
     protected override Part[] Build() => [Panel(TableTops.Rack).Fill()];
+
+    /// <summary>Who starts the program again in mid-round finds the rack as it was.</summary>
+    protected override void OnQuit()
+    {
+        RememberPlaces();
+        PlayerPrefsUtils.SetValue(
+            PlayerPrefKeys.OkeyRack, clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * Columns + place.Index.Column));
+    }
 
     protected override SlotIndex? HomeOf(CardActor card) =>
         homes.GetValueOrDefault(card.Id) is { } home && GetSlotByIndex(home).IsEmpty ? home : null;
@@ -128,6 +140,12 @@ public sealed class BoardSlotController : SlotController
         if (!hasChanged) return;
         hasChanged = false;
         Rearranged?.Invoke();
+    }
+
+    void RememberPlaces()
+    {
+        if (Places is [_, ..] places)
+            clearedSlots = [.. places.Concat(homes.Select(home => (Index: home.Value, Id: home.Key))).DistinctBy(place => place.Id)];
     }
 
     /// <summary>What has no place takes the free slots, and last those that keep two groups apart.</summary>

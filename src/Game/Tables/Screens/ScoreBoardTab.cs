@@ -9,7 +9,6 @@ public sealed partial class ScoreBoardTab : View
     protected override void OnEnable()
     {
         Listen(ScoreController.OnScoreUpdated, UpdateScores);
-        Listen(TableChannels.OnStartNewRound, UpdateScores);
         if (GameManager.CurrentGame is not { } game) return;
         Listen<Action>(update => game.OnPlayersUpdate += update, update => game.OnPlayersUpdate -= update, UpdateScores);
         UpdateScores();

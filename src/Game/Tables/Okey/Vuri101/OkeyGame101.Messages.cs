@@ -71,7 +71,7 @@ partial class OkeyGame101
     protected override void OnTurnStart(TurnStartViewModel e)
     {
         base.OnTurnStart(e);
-        ShowClock(GetPlayableTime(e.CountDown));
+        ShowClock(GetPlayableTime(e.TimeLeft));
     }
 
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
