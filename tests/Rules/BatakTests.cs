@@ -308,6 +308,7 @@ public class BatakTests
             game.Start();
             var owed = game.FinishRound().Scores();
             var told = game.StartRound().ToList();
+            Assert.Equal(game.SeatToMove, told.Last(message => message.Command == "selectbid").Parameters.Int("nextPlayerId"));
             while (game.Moves.Victims != null) told.AddRange(game.ComputerPlays());
 
             foreach (var swap in told.Where(message => message.Command == "swap_cards" && message.Audience.Has(0))

@@ -38,7 +38,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
             player.CanSelectBid = false;
             Trumper = seat;
             seat = NextSeat(seat);
-            Tell(BatakMessages.SelectBid(bid, player.PlayerId, seat, Players));
+            Tell(BatakMessages.SelectBid(bid, player.PlayerId, bid == fixedBids[^1] ? NextToSwap() : seat, Players));
         }
     }
 
