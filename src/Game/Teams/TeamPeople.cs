@@ -65,6 +65,9 @@ public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
 {
     public readonly List<TeamModel> Teams = o.ReadableObjects("t", team => new TeamModel(team));
     public readonly bool IsSuccess = o.Bool("s");
+
+    /// <summary>What the list was searched for; none from a server that doesn't tell it.</summary>
+    public readonly string? Search = o.Text("q", null);
 }
 
 public sealed class TeamEventItemViewModel(SFSObject o)

@@ -66,6 +66,8 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnGetTeams(GetTeamsViewModel answer)
     {
+        // The player has searched for something else since.
+        if (answer.Search is { } search && search != searchTeam.LastSearch) return;
         teams = [.. answer.Teams.OrderByDescending(team => team.IsInvitation)];
         UpdateState();
     }
