@@ -33,7 +33,6 @@ public sealed partial class TeamMenu : BaseOfMenu
     void OnRefreshButton()
     {
         teams = null;
-        infinityScroll.Clear();
         UpdateState();
     }
 
@@ -68,6 +67,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     {
         // The player has searched for something else since.
         if (answer.Search is { } search && search != searchTeam.LastSearch) return;
+        if (teams == null) infinityScroll.Clear(); // a new list begins at its top
         teams = [.. answer.Teams.OrderByDescending(team => team.IsInvitation)];
         UpdateState();
     }
