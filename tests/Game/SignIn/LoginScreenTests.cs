@@ -49,8 +49,8 @@ public sealed class LoginScreenTests : WorldTest
     [Fact]
     public void Whoever_cannot_reach_a_friend_s_server_reads_which_address_does_not_answer()
     {
-        using var world = new World(client: new() { Prepare = () => Configuration.UseServer("192.168.1.5", 9933, "http://192.168.1.5:8090/") });
-        world.IsWebDown = true;
+        static void JoinFriend() => Configuration.UseServer("192.168.1.5", 9933, "http://192.168.1.5:8090/");
+        using var world = new World(client: new() { Prepare = JoinFriend }) { IsWebDown = true };
 
         world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead("192.168.1.5:8090");
     }
