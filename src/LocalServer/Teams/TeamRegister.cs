@@ -196,7 +196,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             : team.Name.Finds(search) || $"{team.Id}" == search);
         player.Send(TEAM_LIST_RESPONSE, new SFSObject()
             .PutBool("s", true)
-            .PutText("q", o.Text("s") ?? "")
+            .PutInt("q", o.Int("q"))
             .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => Write(team, player))).ToSFSArray()));
     }
 
