@@ -50,6 +50,9 @@ public sealed partial class TextInput : Control, ITyping, IDrag
     /// <summary>Shown while the field is empty. Make it a child of this object.</summary>
     public Component? Placeholder { get; set { field = value; Show(); } }
 
+    /// <summary>The button that sends the text. Pressing it doesn't end the typing.</summary>
+    public Button? Sender { get; set; }
+
     /// <summary>The space between the edges and the text.</summary>
     public Padding Padding { get; set { field = value; Show(); } } = new(16, 8, 16, 8);
 
@@ -196,12 +199,16 @@ public sealed partial class TextInput : Control, ITyping, IDrag
     protected override void OnUpdate()
     {
         if (!IsFocused) return;
-        if (!IsUsable || Engine.Pointer.WasPressed && Engine.Pointer.Target?.IsIn(Object) != true) Unfocus();
+        if (!IsUsable || Engine.Pointer.WasPressed && !GoesOnAt(Engine.Pointer.Target)) Unfocus();
         else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
         // A pointer that is held beyond the edge goes on through the text, the faster the farther it is.
         var place = Engine.Pointer.Position;
         if (IsPressed && !Rect.Contains(place) && Engine.Time.Unscaled - selectedAt >= SelectTime) SelectTo(place);
     }
+
+    // An input method only gives up what it shows when the typing ends.
+    bool GoesOnAt(SceneObject? pressed) =>
+        pressed?.IsIn(Object) == true || composed == "" && Sender != null && pressed?.IsIn(Sender.Object) == true;
 
     void SelectTo(Vector2 place)
     {

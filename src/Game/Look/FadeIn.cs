@@ -16,6 +16,9 @@ public sealed class FadeIn : Component
     /// <summary>Whether it gets to its size on the way.</summary>
     public bool Grows { get; init; }
 
+    /// <summary>Seconds for which it can be seen as before when it is hidden, until it fades.</summary>
+    public double Stays { get; set; }
+
     protected override void OnEnable()
     {
         group ??= Object.GetOrAdd<OpacityGroup>();
@@ -39,6 +42,7 @@ public sealed class FadeIn : Component
         if (goesAlone && Object.Parent!.Get<LayoutGroup>() != null && Object.Get<LayoutItem>() is not { IsFree: true }) return;
         Object.Lingers = true;
         Tween.KillAll(group);
-        group.FadeTo(goesAlone ? 0 : group.Alpha, goesAlone ? Seconds : Motion.Screen).Unscaled().OnComplete(() => Object.Lingers = false);
+        var leaving = goesAlone ? group.FadeTo(0, Seconds).Delay(Stays) : group.FadeTo(group.Alpha, Motion.Screen);
+        leaving.Unscaled().OnComplete(() => Object.Lingers = false);
     }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tarvo.Game.Missions;
 
 // Each task has a sentence of its own, for every language puts its parts in another order.
@@ -94,7 +96,10 @@ partial class Mission
             if (Place is { } place && Localization.IsKeyExist($"MISSION.PLACE.{place}"))
                 yield return Localization.GetText($"MISSION.PLACE.{place}");
             if (Math.Abs(Multiplier - 1) >= MultiplierTolerance)
-                yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", ProductStringUtils.ToShortNumber(Multiplier));
+            {
+                var multiplier = Multiplier.ToString("0.##", CultureInfo.CurrentUICulture);
+                yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", multiplier);
+            }
             if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");
         }
     }

@@ -23,7 +23,4 @@ public static class ProductStringUtils
         var number = (magnitude / size).ToString("0.##", comma) + Localization.GetText("NUMBER_ABBREVIATION." + name);
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";
     }
-
-    /// <summary>At most two decimals: "1,5".</summary>
-    public static string ToShortNumber(double number) => number.ToString("0.##", comma);
 }

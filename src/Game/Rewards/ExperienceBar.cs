@@ -87,7 +87,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
     void ShowFill(float amount)
     {
         experienceBar.Value = amount;
-        percentageText?.Words = T("EXPERIENCE.PERCENT", (int)(amount * 100));
+        percentageText?.Words = T("PLAIN.PERCENT", (int)(amount * 100));
     }
 
     void ShowLevel() => levelText.Text = $"{lastLevel}";

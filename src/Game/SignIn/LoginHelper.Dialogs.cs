@@ -72,6 +72,17 @@ partial class LoginHelper
         }
     }
 
+    /// <summary>Of a friend's server it names the address: it may be mistyped, or one of the server's two ports closed.</summary>
+    static string NoInternetText
+    {
+        get
+        {
+            var text = Localization.GetText("NO_INTERNET_CONNECTION_MESSAGE");
+            return HttpConfigs.Instance.CheckInternetURLs is [{ IsLoopback: false } server]
+                ? $"{text}\n\n{Localization.GetText("NO_INTERNET_CONNECTION_ADDRESS", server.Authority)}" : text;
+        }
+    }
+
     static InfoBox.Args ForceUpdate(VersionError? version) => InfoBox.Say("FORCE_UPDATE_TITLE", "FORCE_UPDATE") with
     {
         IsMessageCentered = false,
@@ -97,7 +108,7 @@ partial class LoginHelper
             OpenOfflineTable();
         }
 
-        var dialog = InfoBox.Say("NO_INTERNET_CONNECTION_TITLE", "NO_INTERNET_CONNECTION_MESSAGE");
+        var dialog = Tell("NO_INTERNET_CONNECTION_TITLE", NoInternetText);
         if (count <= NoInternetCounterLimit) return dialog with { OkBtnText = Localization.GetText("RETRY"), OkBtnClickAction = Retry };
 
         dialog = dialog with

@@ -65,6 +65,9 @@ public sealed class GetTeamsViewModel(SFSObject o) : ServerResponse
 {
     public readonly List<TeamModel> Teams = o.ReadableObjects("t", team => new TeamModel(team));
     public readonly bool IsSuccess = o.Bool("s");
+
+    /// <summary>That of the request; 0 without one, or from a server that doesn't tell it.</summary>
+    public readonly int Number = o.Int("q", 0);
 }
 
 public sealed class TeamEventItemViewModel(SFSObject o)

@@ -11,9 +11,18 @@ public sealed class EditTeamRequest(TeamUpdateModel changes) : AbstractSFSZoneRe
 }
 
 /// <param name="search">Part of a name; empty for the server's choice.</param>
-public sealed class GetTeamsRequest(string? search = null) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_LIST_REQUEST)
+/// <param name="number">Comes back with the answer; 0 for none.</param>
+public sealed class GetTeamsRequest(string? search = null, int number = 0) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_LIST_REQUEST)
 {
-    public override SFSObject Params => string.IsNullOrEmpty(search) ? new() : new SFSObject().PutText("s", search);
+    public override SFSObject Params
+    {
+        get
+        {
+            var o = new SFSObject();
+            if (!string.IsNullOrEmpty(search)) o.PutText("s", search);
+            return number == 0 ? o : o.PutInt("q", number);
+        }
+    }
 }
 
 public sealed class GetTeamPeopleRequest(int teamId, bool loadJoinRequests) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_INFO_REQUEST)

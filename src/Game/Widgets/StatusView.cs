@@ -5,7 +5,11 @@ public sealed class StatusView : Component
 {
     public enum States { Loading, Content, Empty, Retry }
 
+    /// <summary>An answer that takes fewer seconds replaces the former content without a gap.</summary>
+    const double Patience = 0.15;
+
     readonly UIUpdaterByState views;
+    readonly FadeIn? contentFade;
     readonly EmptyState failure;
     double waited;
 
@@ -18,7 +22,8 @@ public sealed class StatusView : Component
             Retried?.Invoke();
         };
         failure = EmptyNote(Things.Cloud, "", retry);
-        views = new(Spinner().AtCenter(0, 0, 72, 72).Arrives(0.15), Filling(content), Filling(empty), failure.Fill());
+        contentFade = Filling(content);
+        views = new(Spinner().AtCenter(0, 0, 72, 72).Arrives(Patience), contentFade, Filling(empty), failure.Fill());
         views.Stack().Object.Add(this);
         ShowLoading();
     }
@@ -52,8 +57,9 @@ public sealed class StatusView : Component
     void Show(States state)
     {
         waited = 0;
+        contentFade?.Stays = state == States.Loading ? Patience : 0;
         views.SetState(state);
     }
 
-    static Part Filling(Part part) => part.Object?.Add<FadeIn>().Fill();
+    static FadeIn? Filling(Part part) => part.Object?.Add<FadeIn>().Fill();
 }

@@ -33,7 +33,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
     {
         On(TEAM_CREATE_REQUEST, (player, o) => player.Send(TEAM_CREATE_RESPONSE, Result(Create(player, o))));
         On(TEAM_EDIT_REQUEST, (player, o) => player.Send(TEAM_EDIT_RESPONSE, Result(Edit(player, o))));
-        On(TEAM_LIST_REQUEST, (player, o) => TellList(player, o.Words("s", LongestText) ?? ""));
+        On(TEAM_LIST_REQUEST, TellList);
         On(TEAM_INFO_REQUEST, (player, o) => TellTeam(player, o.Int("i"), o.Bool("r")));
         On(TEAM_JOIN_REQUEST, (player, o) => Join(player, o.Int("t")));
         On(TEAM_LEAVE_REQUEST, (player, _) => player.Send(TEAM_LEAVE_RESPONSE, Result(Leave(player))));
@@ -184,8 +184,9 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         if (choices.Logo > 0 && choices.Logo <= Numbers.Logos) team.Logo = choices.Logo;
     }
 
-    void TellList(Player player, string search)
+    void TellList(Player player, SFSObject o)
     {
+        var search = o.Words("s", LongestText) ?? "";
         var invitations = InvitationsOf(player);
         var invited = search != "" ? [] : invitations.Select(invitation => Write(Find(invitation.TeamId)!, player)
             .PutInt("iid", invitation.Id)
@@ -195,6 +196,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             : team.Name.Finds(search) || $"{team.Id}" == search);
         player.Send(TEAM_LIST_RESPONSE, new SFSObject()
             .PutBool("s", true)
+            .PutInt("q", o.Int("q"))
             .PutArray("t", invited.Concat(found.Take(MostListed).Select(team => Write(team, player))).ToSFSArray()));
     }
 

@@ -158,6 +158,7 @@ public sealed class TextTests : UIFixture
     public void An_input_method_shows_its_text_before_it_counts()
     {
         var field = Field(text: "ab");
+        field.Sender = Make("send", 0, 100, 100, 60, color: Color.White).Add<Button>();
         field.Focus();
         Type("Left");
         engine.Keyboard.Compose("かん");
@@ -174,7 +175,8 @@ public sealed class TextTests : UIFixture
         engine.Step(0.02);
         Assert.Equal("a漢じb", field.Text);
         engine.Keyboard.Compose("글");
-        finger.Tap(new Vector2(50, 50));
+        finger.Wait(0.2);
+        finger.Tap(field.Sender.Object);
         Assert.Equal("a漢じ글b", field.Text);
     }
 

@@ -185,6 +185,14 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void The_field_is_written_in_also_while_Send_is_held()
+    {
+        Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("hello").HoldsAt(Player.PlaceOf("Send")).Waits(0.1);
+
+        Assert.NotNull(Player.Engine.Keyboard.Focus);
+    }
+
+    [Fact]
     public void A_line_that_cannot_be_sent_waits_in_the_field()
     {
         var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("selam");

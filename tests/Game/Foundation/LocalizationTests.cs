@@ -17,7 +17,7 @@ public class LocalizationTests : EngineTest
                 "TODAY":"Today",
                 "COUNTDOWN_SINGULAR_DAY":"day","COUNTDOWN_PLURAL_DAY":"days",
                 "COUNTDOWN_SINGULAR_HOUR":"hour","COUNTDOWN_PLURAL_HOUR":"hours",
-                "COUNTDOWN_SINGULAR_MINUTE":"minute","COUNTDOWN_PLURAL_MINUTE":"minutes",
+                "COUNTDOWN_SINGULAR_SECOND":"second","COUNTDOWN_SINGULAR_MINUTE":"minute","COUNTDOWN_PLURAL_MINUTE":"minutes",
                 "COUNTDOWN_SINGULAR_YEAR":"year"
             }}
             """);
@@ -106,6 +106,7 @@ public class LocalizationTests : EngineTest
     }
 
     [Theory]
+    [InlineData(0, "1 second", "00:00:00")]
     [InlineData(90, "1 minute", "00:01:30")]
     [InlineData(3600, "1 hour", "01:00:00")]
     [InlineData(9010, "2 hours 30 minutes", "02:30:10")]

@@ -311,14 +311,16 @@ public sealed class KnockoutMapTests : WorldTest
         Assert.True(Ada.The<SlotMachineManager>().IsRunning);
     }
 
-    [Fact]
-    public void Shortly_before_the_end_no_ticket_is_sold()
+    [Theory]
+    [InlineData(630, "in 10 min")]
+    [InlineData(40, "in 1 min")]
+    public void Shortly_before_the_end_no_ticket_is_sold(int secondsBefore, string ends)
     {
-        SkipToEnd(secondsBefore: 630);
+        SkipToEnd(secondsBefore);
 
         Ada.OpensKnockoutMap().Presses("Start").Presses("Fee0").Presses("Play").WaitsToRead("KNOCKOUT.LOGIN_TIME_TITLE");
 
-        Assert.Contains("10 min", Ada.Dialog!.Message);
+        Assert.Contains(ends, Ada.Dialog!.Message);
         Assert.Null(Ada.Do(new StartKnockoutRequest(0).Send).Waits(1).Ask(() => GameManager.Account!.Knockout));
     }
 

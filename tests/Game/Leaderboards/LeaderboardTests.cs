@@ -29,6 +29,22 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void The_next_ranking_replaces_the_last_without_a_gap()
+    {
+        Ada.InLobby().Opens(Menus.Leaderboard).Waits(3);
+        var content = Ada.All<StatusView>().Last().Object.Children.ElementAt((int)StatusView.States.Content);
+        world.Network.Delay = 0.05;
+        Ada.Presses("LEADERBOARD.WEEKLY");
+
+        for (var frame = 0; frame < 20; frame++)
+        {
+            world.Step(1 / 60.0);
+            Assert.Equal((true, 1), (content.ActiveSelf || content.Lingers, content.Get<OpacityGroup>()!.Alpha));
+        }
+        Assert.True(Ada.Reads("LEADERBOARD.ABOUT.WEEKLY"));
+    }
+
+    [Fact]
     public void Equals_wear_the_same_medal()
     {
         var richest = world.Server.Players.All.OrderByDescending(player => player.Profile.Chips).Take(2).ToList();

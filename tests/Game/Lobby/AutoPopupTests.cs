@@ -225,7 +225,7 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
-    public void A_notice_a_request_to_link_and_the_rating_each_take_a_visit()
+    public void A_request_to_link_and_the_rating_each_take_a_visit_and_a_notice_none()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION, AUTO_LB.ACCOUNT_LINKING, AUTO_LB.RATE_US);
@@ -234,7 +234,17 @@ public sealed class AutoPopupTests : WorldTest
 
         ada.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
 
-        Assert.Equal(["InfoBox", "Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 4).Select(_ => Visit(ComesBack(ada)))]);
+        Assert.Equal(["InfoBox Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 3).Select(_ => Visit(ComesBack(ada)))]);
+    }
+
+    [Fact]
+    public void Notices_reach_a_player_who_stays_in_the_lobby_and_has_seen_its_pop_up()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL, AUTO_LB.POPUP_NOTIFICATION);
+        Player.InLobby().WaitsFor(Menus.FortuneWheel).Hits(Key.Escape).Waits(1);
+
+        Player.Hears("news popup Tonight: Double cups").WaitsToRead("Double cups").Presses("InfoBox/Ok").Waits(1);
+        Player.Hears("news popup Tonight: Triple cups").WaitsToRead("Triple cups");
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class MissionTests : ClientTest
         ["Win any card or tile game 2 times (bet at least $500)"] = ("İstediğin kart ya da taş oyununu oynayıp 2 kez kazan (bahis en az $500)", "RoomSelection",
             Task(MissionType.WinGame, 2).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 500))),
         ["Play the slots 5 times"] = ("5 kez slot oyna", "SlotMachine", Task(MissionType.PlaySlot, 5).PutDouble("multiplier", 1.0005)),
-        ["Win $5M in total at the slots at 1,5× or more (at least $1.000 each)"] = (
+        ["Win $5M in total at the slots at 1.5× or more (at least $1.000 each)"] = (
             "Slotta en az 1,5× çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
             Task(MissionType.WinSlot, 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
                 .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000))),

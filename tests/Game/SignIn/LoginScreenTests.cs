@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Shell;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -43,6 +44,15 @@ public sealed class LoginScreenTests : WorldTest
         world.Server.Operator.EndMaintenance();
 
         Player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void Whoever_cannot_reach_a_friend_s_server_reads_which_address_does_not_answer()
+    {
+        static void JoinFriend() => Configuration.UseServer("192.168.1.5", 9933, "http://192.168.1.5:8090/");
+        using var world = new World(client: new() { Prepare = JoinFriend }) { IsWebDown = true };
+
+        world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead("192.168.1.5:8090");
     }
 
     [Fact]

@@ -97,6 +97,24 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void The_last_of_two_quick_choices_holds_on_the_server_and_on_the_screen()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("Avatar2")
+            .Presses("MINI_PROFILE.INFO").Waits(1);
+        world.Network.Delay = 1;
+        ada.Presses("MINI_PROFILE.AVATAR").Presses("Avatar3").Presses("MINI_PROFILE.INFO")
+            .Presses("MINI_PROFILE.AVATAR").Presses("Avatar2").Presses("MINI_PROFILE.INFO").Waits(4);
+        Assert.EndsWith("a2", ada.OnServer.Profile.Photo);
+
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Presses("MINI_PROFILE.INFO").Waits(0.5)
+            .Presses("MINI_PROFILE.UNBLOCK");
+        world.Until(() => ada.Ask(() => GameManager.Account!.IsUserBlocked(ada.Computer(0).Id)));
+        ada.Presses("MINI_PROFILE.REPORT").Waits(3);
+        Assert.False(ada.IsOn("BlockSwitch") || world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+    }
+
+    [Fact]
     public void An_open_profile_follows_its_player_into_another_team_and_is_no_second_visit()
     {
         using var world = new World(players: 2);

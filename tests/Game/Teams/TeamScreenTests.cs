@@ -384,6 +384,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_answer_to_a_search_that_was_emptied_meanwhile_is_not_shown()
+    {
+        using var world = new World();
+        var ada = world.Player.OpensTeams().Presses("TEAM_LIST.SEARCH.HINT").Types("zz");
+        world.Network.Delay = 0.4;
+
+        ada.Hits(Key.Enter).Waits(0.3).Presses("ClearSearch");
+
+        world.Until(() => ada.Reads("TEAM_LIST.EMPTY") || ada.All<TeamInfoItem>().Count() > 1);
+        Assert.False(ada.Reads("TEAM_LIST.EMPTY"));
+    }
+
+    [Fact]
     public void A_player_alone_is_invited_and_can_help_a_computer_player()
     {
         using var world = new World();

@@ -39,8 +39,8 @@ partial class BaseOfBubbleMessaging
     public RowLayout InputBar(Part leading = default)
     {
         messageInputField.Submitted += _ => SendAndGoOn();
-        return Row(leading, messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).Named("Send")
-            .OnClick(SendAndGoOn)).Gaps(12);
+        var send = messageInputField.Sender = Button(Plates.Green, Icons.Send).Sized(88).Named("Send").OnClick(SendAndGoOn);
+        return Row(leading, messageInputField.Grow(), send).Gaps(12);
     }
 
     protected override Part[] Build() =>

@@ -22,6 +22,7 @@ partial class MegaphoneMessage
         inputField.Changed += OnValueChange;
         inputField.Submitted += _ => SendMessageBtnClicked();
         var writing = Row(inputField, Counter()).Gaps(20);
+        send = inputField.Sender = Button(Plates.Orange, Icons.Send, T("MEGAPHONE_MESSAGE.SEND")).Sized(300).OnClick(SendMessageBtnClicked);
         var stock = Row(Panel(Things.Megaphone).Sized(80, 80), totalMegaphone = Title("", 38, Palette.Gold)).Gaps(14);
         Object.Add(new SequenceHighlightStack(writing, stock));
         return
@@ -29,8 +30,7 @@ partial class MegaphoneMessage
             .. Dialog(T("MEGAPHONE_MESSAGE.TITLE"), 900,
                 Label(T("MEGAPHONE_MESSAGE.LIMIT", MESSAGE_LIMIT), 26, color: Palette.SecondText).Wrapped(),
                 writing,
-                Row(stock, Space(),
-                    send = Button(Plates.Orange, Icons.Send, T("MEGAPHONE_MESSAGE.SEND")).Sized(300).OnClick(SendMessageBtnClicked))),
+                Row(stock, Space(), send)),
             exchangePopover.Fill(),
         ];
     }

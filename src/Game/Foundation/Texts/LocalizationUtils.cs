@@ -60,14 +60,14 @@ public static class LocalizationUtils
         return Count(timeSpan.Days, "DAY") + (timeSpan.Hours > 0 ? " " + Count(timeSpan.Hours, "HOUR") : "");
     }
 
-    /// <summary>The largest unit that fits, from years to seconds; hours come with their minutes.</summary>
+    /// <summary>The largest unit that fits, from years to seconds, and at least one second; hours come with their minutes.</summary>
     public static string ToStringTime(long milliseconds)
     {
         var time = DateUtils.MillisecondToTimeSpan(milliseconds);
         if (time.Days >= 365) return Count(time.Days / 365, "YEAR");
         if (time.Days > 0) return Count(time.Days, "DAY");
         if (time.Hours > 0) return Count(time.Hours, "HOUR") + (time.Minutes > 0 ? " " + Count(time.Minutes, "MINUTE") : "");
-        return time.Minutes > 0 ? Count(time.Minutes, "MINUTE") : Count(time.Seconds, "SECOND");
+        return time.Minutes > 0 ? Count(time.Minutes, "MINUTE") : Count(Math.Max(1, time.Seconds), "SECOND");
     }
 
     public static string ToUpper(string text) => text.ToUpper(CultureOf(Localization.LanguageCode));

@@ -32,7 +32,7 @@ partial class KnockoutMapMenu
 
     static void SayEntryClosed()
     {
-        var minutes = (long)DateUtils.MillisecondToTimeSpan(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes;
+        var minutes = Math.Max(1, (long)DateUtils.MillisecondToTimeSpan(KnockoutConfig.RemainingTime.RemainingTime).TotalMinutes);
         var dialog = InfoBox.Say("KNOCKOUT.LOGIN_TIME_TITLE", "KNOCKOUT.LOGIN_TIME", $"{minutes} {T("KNOCKOUT.MINUTE")}");
         MenuManager.ShowInfoBox(dialog with { PanelType = InfoBox.PANEL_TYPE.SMALL });
     }

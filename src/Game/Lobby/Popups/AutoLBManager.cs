@@ -1,6 +1,7 @@
 using Tarvo.Game.Account;
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Lobby.Screens;
+using Tarvo.Game.News;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Settings.AutoLobby;
 using Tarvo.Game.Tutorials;
@@ -80,9 +81,15 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         this.Listen(TutorialController.OnTutorialCompleteEvent, _ => ShowAnyPopup());
         this.Listen(DynamicLinkHelper.OnLinkParsed, _ => ShowAnyPopup());
         this.Listen(PushNotificationHelper.OnPushReceived, _ => ShowAnyPopup());
+        this.Listen(NewsChannels.OnAddNewsFeed, OnNews);
         this.Listen<EventHandler<AdShowCompleteArgs>>(
             handler => AdMedian.Instance.OnInterstitialShowCompleteEvent += handler,
             handler => AdMedian.Instance.OnInterstitialShowCompleteEvent -= handler, (_, _) => ShowAnyPopup());
+    }
+
+    void OnNews(NewsFeedViewModel item)
+    {
+        if (item.ShowAutomatically || item.Place is PLACE.POPUP_NOTIFICATION or PLACE.TEAM_SCREEN) ShowAnyPopup();
     }
 
     IEnumerator<Wait> TryAfterPause()

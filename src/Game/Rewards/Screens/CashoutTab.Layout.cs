@@ -20,7 +20,7 @@ partial class CashoutTab
         inputField.Changed += _ => OnInputChanged();
         inputField.Submitted += _ => cashoutBtn.Click();
         clearBtn = Button(Plates.Quiet, Icons.Backspace).Named("ClearCode").AtRight(13, 10, 64, 64).OnClick(OnClearBtnClicked);
-        cashoutBtn = Button(Plates.Green, T("CASH_OUT.BTN"), 34).Sized(320, 90).OnClick(OnCashoutBtnClicked);
+        cashoutBtn = inputField.Sender = Button(Plates.Green, T("CASH_OUT.BTN"), 34).Sized(320, 90).OnClick(OnCashoutBtnClicked);
         Object.Add(lockTimer).OnTimeOver += UpdateUIState;
         redeeming = Object.Add(new AnswerWait(_ => UpdateButton()));
         var form = Column(

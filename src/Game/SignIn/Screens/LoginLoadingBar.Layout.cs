@@ -17,6 +17,6 @@ partial class LoginLoadingBar
     {
         bar.Rect.AnchorMax = new(progress, 1);
         loadingText.Words = T(captionKey);
-        percentageText.Words = T("LOGIN.LOADING.PERCENT", (int)(progress * 100));
+        percentageText.Words = T("PLAIN.PERCENT", (int)(progress * 100));
     }
 }

@@ -45,7 +45,7 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     {
         var tab = (TABS)tabs.CurrentTabIndex;
         SaveAvatar();
-        selectedAvatar ??= Catalogue.FirstOrDefault(avatar => avatar.IsAt(Account.ProfilePhoto));
+        selectedAvatar ??= Catalogue.FirstOrDefault(avatar => avatar.IsAt(Profile?.PhotoUrl ?? Account.ProfilePhoto));
         savedUrl = selectedAvatar?.Url;
         grid.Show(tab == TABS.RECENTLY ? RecentAvatars() : AvatarsOf(tab),
             (cell, avatar) => cell.SetData(avatar, avatar == selectedAvatar));

@@ -7,21 +7,34 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
 {
     BLOCK_STATUS blockStatusOnStart;
 
+    BLOCK_STATUS Status => blockToggle.IsOn ? BLOCK_STATUS.BLOCK : muteToggle.IsOn ? BLOCK_STATUS.MUTE : BLOCK_STATUS.UNBLOCK;
+    bool IsChanged => blockStatusOnStart == BLOCK_STATUS.REPORT ? !blockToggle.IsOn : Status != blockStatusOnStart;
+
     protected override void OnShow()
     {
         Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
-        blockStatusOnStart = Account.GetUserBlockStatus(DbId);
-        muteToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.UNBLOCK);
-        blockToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.MUTE);
-        UpdateTexts();
+        this.ListenToVariables(OnBlockedUsers, UserVariableNames.BLOCKED_USERS);
+        ShowStatus();
     }
 
     protected override void OnHide()
     {
-        var status = blockToggle.IsOn ? BLOCK_STATUS.BLOCK : muteToggle.IsOn ? BLOCK_STATUS.MUTE : BLOCK_STATUS.UNBLOCK;
-        var isUnchanged = blockStatusOnStart == BLOCK_STATUS.REPORT ? blockToggle.IsOn : status == blockStatusOnStart;
-        if (!isUnchanged) new BlockUnblockUserRequest(DbId, status).Send();
-        AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(status));
+        if (IsChanged) new BlockUnblockUserRequest(DbId, Status).Send();
+        AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(Status));
+    }
+
+    // After two quick changes the answer to the first one comes when the second is already made.
+    void OnBlockedUsers()
+    {
+        if (!IsChanged) ShowStatus();
+    }
+
+    void ShowStatus()
+    {
+        blockStatusOnStart = Account.GetUserBlockStatus(DbId);
+        muteToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.UNBLOCK);
+        blockToggle.SetQuietly(blockStatusOnStart > BLOCK_STATUS.MUTE);
+        UpdateTexts();
     }
 
     void OnValueChangeMute(bool isOn)

@@ -8,6 +8,7 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     /// <summary>None until they are fetched.</summary>
     List<TeamModel>? teams;
+    int lastRequest;
 
     /// <summary>The way into a team. When it has led there, the team opens by itself.</summary>
     AnswerWait joining = null!;
@@ -27,13 +28,14 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void AskAgain()
     {
-        if (teams != null) new GetTeamsRequest(searchTeam.LastSearch).Send();
+        if (teams != null) Ask(searchTeam.LastSearch);
     }
+
+    void Ask(string search) => new GetTeamsRequest(search, ++lastRequest).Send();
 
     void OnRefreshButton()
     {
         teams = null;
-        infinityScroll.Clear();
         UpdateState();
     }
 
@@ -47,7 +49,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         if (teams == null)
         {
             status.ShowLoading();
-            new GetTeamsRequest(searchTeam.TakeText()).Send();
+            Ask(searchTeam.TakeText());
             return;
         }
         status.ShowContent(teams.Count);
@@ -66,6 +68,9 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnGetTeams(GetTeamsViewModel answer)
     {
+        // The player has searched for something else since.
+        if (answer.Number > 0 && answer.Number != lastRequest) return;
+        if (teams == null) infinityScroll.Clear(); // a new list begins at its top
         teams = [.. answer.Teams.OrderByDescending(team => team.IsInvitation)];
         UpdateState();
     }

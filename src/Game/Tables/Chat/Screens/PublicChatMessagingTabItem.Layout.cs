@@ -47,8 +47,9 @@ partial class PublicChatMessagingTabItem
     {
         messageInputField = ChatField();
         messageInputField.Submitted += _ => OnSendBtnClicked();
+        var send = messageInputField.Sender = Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked);
         footerUpdater = new(
-            Row(messageInputField.Grow(), Button(Plates.Green, Icons.Send).Sized(88).OnClick(OnSendBtnClicked)).Gaps(12),
+            Row(messageInputField.Grow(), send).Gaps(12),
             new MutedFooter(UpdateState),
             Notice(Icons.Lock, "TABLE_CHAT.LOCKED_FOR_CHEAT"),
             Notice(Icons.ChatRemove, "TABLE_CHAT.CLOSED"),
