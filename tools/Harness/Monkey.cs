@@ -8,7 +8,7 @@ namespace Tarvo.Harness;
 /// </summary>
 public sealed class Monkey : IDisposable
 {
-    const int ActionsFromLobby = 300, ActionsFromStop = 50, ActionsBetweenCounts = 10;
+    const int ActionsFromLobby = 300, ActionsFromStop = 50, ActionsBetweenCounts = 10, ActionsBetweenLooks = 25;
 
     /// <summary>Seconds in which a balance on screen may lag: a play is shown to its end, and a cut line is noticed late.</summary>
     const double LongestLag = 120;
@@ -83,6 +83,7 @@ public sealed class Monkey : IDisposable
                 if (!MayQuit && player.IsAskedToQuit) player.Hits(Key.Escape);
                 else Act();
                 if (++Actions % ActionsBetweenCounts == 0) CountChips();
+                if (Actions % ActionsBetweenLooks == 0 && Fault.Kind == Faults.None) LookAround();
                 if (Actions % ActionsOfAnOuting == 0 && Fault.Kind == Faults.None) GoHome();
                 if (player.Errors is [var error, ..]) Fault = (Faults.Error, error);
             }
@@ -157,6 +158,16 @@ public sealed class Monkey : IDisposable
             Fault = (Faults.Error, $"{counter.CurrentBalance} is on screen, the server has {player.Wealth}. {player}");
             return;
         }
+    }
+
+    /// <summary>Whether everything fits, as in the scenes. What only moves, such as a toast, is elsewhere a second later.</summary>
+    void LookAround()
+    {
+        var window = player.Engine.Screen.Size;
+        if (player.Engine.IsQuitting || window.X / window.Y is < 9 / 16f or > 21 / 9f) return;
+        var faults = Inspection.Faults(player);
+        if (faults.Any() && faults.Intersect(Inspection.Faults(player.Waits(1))).FirstOrDefault() is { } fault)
+            Fault = (Faults.Error, $"{fault}. {player}");
     }
 
     IAPBtnFeature? Surplus()

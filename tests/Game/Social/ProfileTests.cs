@@ -272,6 +272,15 @@ public sealed class ProfileTests
         Assert.Equal(BLOCK_STATUS.REPORT, StatusOf(ada, ada.Computer(0)));
     }
 
+    [Fact]
+    public void Thanks_for_a_report_about_a_deleted_player_name_the_number()
+    {
+        using var world = Scene.Named("MiniProfile-deleted").Open(new());
+        var gone = world.Player.The<MiniProfile>().DbId;
+        world.Player.Presses("MINI_PROFILE.REPORT").Presses("BlockSwitch").Presses("MINI_PROFILE.REPORT.BTN");
+        world.Player.Presses("REPORT_USER.Cheating").Presses("REPORT_USER.SEND").WaitsForToast("REPORT_SUCCESS", UserUtils.TarvoId(gone));
+    }
+
     [Theory]
     [InlineData(TABS.INFO)]
     [InlineData(TABS.MESSAGE)]

@@ -9,6 +9,8 @@ sealed class TileTableScenes : IScenes
     [
         Table("okey-waiting", player => player.SitsDown(OKEY_CLASSIC).Waits(1.5)),
         Table("okey101-waiting", player => player.CreatesTable(OKEY_101)),
+        Table("okey101-private",
+            player => player.CreatesTable(OKEY_101).FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY")),
         Table("okey-draw", player => NextTurn(Classic(player), "R1").HoldsAt(player.PlaceOfStack).MovesTo(player.PlaceOfSlot(new(1, 9)))),
         Table("okey-take", player => NextTurn(Classic(player), "R1").TakesDiscard()),
         Table("okey-sorted", player => Classic(player).Presses("OKEY.SORT.PAIR")),

@@ -73,7 +73,7 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
         UpdateTexts();
         if (request.Status != BLOCK_STATUS.REPORT) return;
         InGameNotification.AddWithLocalizationUnique(
-            "REPORT_SUCCESS", SOUNDS.NONE, NotificationIconType.Regular, Profile?.Name ?? $"{UserUtils.TarvoId(DbId)}");
+            "REPORT_SUCCESS", SOUNDS.NONE, NotificationIconType.Regular, Profile is { Exists: true } profile ? profile.Name : $"{UserUtils.TarvoId(DbId)}");
         MiniProfile.ReturnPreviousMenu();
     }
 }

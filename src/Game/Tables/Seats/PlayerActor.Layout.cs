@@ -72,13 +72,20 @@ partial class PlayerActor
                 trumperMark = Mark(SeatPlates.GoldMark, Icons.Gavel, "Trumper")).At(-Overhang, -10),
             bubble = Row(bid = Title("", 30, align: TextAlign.Center).Named("Bid")).Gaps(0, new Padding(14, 0, 14, 0)).Centered()
                 .AtLeast(48).On(Plates.Bubble).At(104, Shape == SeatShape.Below ? -6 : -28, height: 44).Hidden(),
-            kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).AtRight(-74, -10, 64, 64).Hidden(),
+            KickButton(),
             GiftButton().At(-Overhang, 76, 46, 46),
             ChallengeButton(Button(SeatPlates.Free, "Invite", Column(
                 Icon(Icons.Plus).Sized(52, 52), Title(T("GAMETABLE.INVITE"), 24, align: TextAlign.Center)).Gaps(-4).Centered().Fill())).Fill(),
             Shape == SeatShape.Below ? VoiceIcon().AtRight(-20, 68, 46, 46) : VoiceIcon().AtRight(16, 88, 46, 46),
             GiftPlace().At(12, 88, 0, 0),
             reward).With(bubbleAbove).With(bubbleBeside);
+    }
+
+    /// <summary>On the side of the table's middle: a seat may stand at the window's edge.</summary>
+    Button KickButton()
+    {
+        kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).Hidden();
+        return IsLeftPlayer ? kick.AtRight(-74, -10, 64, 64) : kick.At(-74, -10, 64, 64);
     }
 
     static Image Mark(VectorSprite disc, Icons icon, string name) =>
