@@ -5,4 +5,7 @@ public static class AccountChannels
     /// <summary>The player is signed in: the lobby opens.</summary>
     public static readonly Channel<AccountViewModel> OnSetAccount =
         new(ServerZoneCmds.SET_ACCOUNT_DATA, o => new(o, ConnectionManager.LobbyUser!));
+
+    /// <summary>Raised early in a sign-in, with the number of the account, when the last one was to another.</summary>
+    public static readonly Channel<string> OnAnotherPlayer = new("internal-anotherplayer");
 }

@@ -3,8 +3,8 @@ using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys;
 namespace Tarvo.Game.Account;
 
 /// <summary>
-/// Gives each player of a shared computer their own choices and first hints. The usual keys hold those of whoever signed in
-/// last; the others' wait under keys that end with the number of the account.
+/// Gives each player of a shared computer their own choices and first hints, and screens that remember nothing of the others.
+/// The usual keys hold the choices of whoever signed in last; the others' wait under keys that end with the number of the account.
 /// </summary>
 sealed class OwnChoices : Startup
 {
@@ -17,7 +17,8 @@ sealed class OwnChoices : Startup
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
         AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
-        OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
+        OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, VoiceChatNew, NewTags,
+        SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];
 
     // Before the settings come, which already read some of them.
@@ -36,5 +37,7 @@ sealed class OwnChoices : Startup
             PlayerPrefsUtils.Move(key, $"{key}@{last}");
         foreach (var key in stored.Where(key => key.EndsWith(end, StringComparison.Ordinal)))
             PlayerPrefsUtils.Move(key, key[..^end.Length]);
+        MenuManager.RemoveHiddenMenus();
+        AccountChannels.OnAnotherPlayer.Execute(account);
     }
 }

@@ -49,7 +49,11 @@ public static class FacebookAppHelper
     public static void LogIn(IReadOnlyCollection<string> permissions, Action<FBBridgeLoginResponse> callBack) =>
         ContinueToActionFlow(() => Network.LogIn(permissions, callBack));
 
-    public static void LogOut() => Network.LogOut();
+    public static void LogOut()
+    {
+        state.Value.LastFriendsPermission = default;
+        Network.LogOut();
+    }
 
     public static void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> callBack) =>
         ContinueToActionFlow(() => Network.AppRequest(request, callBack));

@@ -83,6 +83,12 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         if (IsMenuShowing(screen.Menu)) it.OnHide(screen);
     }
 
+    /// <summary>Destroys all screens that aren't open, with what they remember.</summary>
+    public static void RemoveHiddenMenus()
+    {
+        foreach (var screen in Instance.menuObjects.Values.Where(screen => !screen.IsMenuOnScreen).ToArray()) RemoveMenu(screen);
+    }
+
     /// <summary>Does nothing while the same dialog is open.</summary>
     public static void ShowInfoBox(InfoBox.Args dialog)
     {

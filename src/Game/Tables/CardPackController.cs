@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Settings;
 using static Tarvo.Game.Foundation.Storage.PlayerPrefKeys.CardPack;
 
@@ -22,6 +23,7 @@ public sealed class CardPackController
         cardPackTimer = new(null, _ => SetCardPack(CurrentDeck.Pack));
         ServerChannels.OnConnectionLost.AddListener(_ => cardPackTimer.Stop());
         ServerChannels.OnUserVariablesUpdate.AddListener(OnUserVariablesUpdate);
+        AccountChannels.OnAnotherPlayer.AddListener(_ => BuyingCardPack = null);
     }
 
     public static CardPackController Instance => instance.Value;

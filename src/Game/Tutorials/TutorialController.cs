@@ -55,7 +55,11 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
         GameManager.Account?.FinishTutorial(type, state, isFinished);
     }
 
-    protected override void OnEnable() => this.Listen(ServerChannels.OnConnectionLost, _ => CurrentTutorial?.CloseTutorial());
+    protected override void OnEnable()
+    {
+        this.Listen(ServerChannels.OnConnectionLost, _ => CurrentTutorial?.CloseTutorial());
+        this.Listen(AccountChannels.OnAnotherPlayer, () => pauseEndsAt = 0);
+    }
 
     static bool HasSubject(TUTORIAL_TYPES type, AccountViewModel account) => type switch
     {

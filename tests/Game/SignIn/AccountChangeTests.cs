@@ -160,6 +160,54 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     }
 
     [Fact]
+    public void What_one_player_has_used_up_is_there_for_the_next()
+    {
+        Player.SignsInAs("Murat Demir").CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3).Presses("SuperChallenge");
+        Assert.False(CanInviteMany());
+
+        Player.SignsOut().SignsInAs("Elif Kaya").CreatesTable(GAME_TYPES.PAIRED).OffersSeat(3);
+        Assert.True(CanInviteMany());
+
+        bool CanInviteMany() => Player.All<Button>().Single(button => button.Object.Name == "SuperChallenge").Interactable;
+    }
+
+    [Fact]
+    public void A_pack_that_one_player_wanted_to_buy_is_no_choice_of_the_next()
+    {
+        Player.SignsInAs("Murat Demir").JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS").Presses("Pack1/CARD_PACK.BUY");
+
+        Player.SignsOut().SignsInAs("Elif Kaya");
+        world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 86_400_000) { Id = 1 });
+        Player.JoinsTable(GAME_TYPES.SOLO);
+
+        Assert.Equal(Cards.BuiltIn, Player.Ask(() => CardPackController.Instance.CurrentDeck.Art));
+    }
+
+    [Fact]
+    public void A_guide_greets_the_next_player_although_the_last_has_just_left_one()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.MISSIONS);
+        world.OffersPopups(AUTO_LB.TUTORIAL);
+        world.Server.Get<Tarvo.LocalServer.Accounts.Account>().Created += newcomer => newcomer.Profile.Level = 6;
+        Player.SignsInAs("Murat Demir").WaitsForTutorial().FollowsHand();
+
+        Player.SignsOut().SignsInAs("Elif Kaya").WaitsForTutorial();
+
+        Assert.Equal("TUTORIAL.ONBOARDING.MISSION", Player.Overlay.TextKey);
+    }
+
+    [Fact]
+    public void The_network_is_asked_anew_what_it_may_tell_after_a_sign_out()
+    {
+        Player.InLobby().LinksFacebook(allowsFriends: false).EscapesToLobby();
+        Assert.True(Player.Reads("LOBBY.FIND_FRIENDS"));
+
+        Player.SignsOut().SignsInAs("Elif Kaya").Waits(1);
+
+        Assert.True(Player.Reads("LOBBY.INVITE_FRIENDS"));
+    }
+
+    [Fact]
     public void Signing_out_leaves_every_service_that_was_linked()
     {
         Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE").Presses("Elif Kaya").Waits(1);

@@ -17,7 +17,6 @@ partial class BaseOfBubbleMessaging
     {
         var field = TextField(T("CHAT.WRITE"), limit: 200);
         field.Filter = OnlyReadable;
-        field.Object.Add(new Draft(field));
         return field;
     }
 
@@ -54,17 +53,5 @@ partial class BaseOfBubbleMessaging
     {
         SendMessageBtnClicked();
         messageInputField.Focus();
-    }
-
-    /// <summary>Shows nobody the words that another player has left unsent.</summary>
-    sealed class Draft(TextInput field) : Component
-    {
-        int? writer;
-
-        protected override void OnEnable()
-        {
-            if (writer != GameManager.Account?.DbId) field.Text = "";
-            writer = GameManager.Account?.DbId;
-        }
     }
 }

@@ -7,8 +7,8 @@ namespace Tarvo.Game.Knockout.Screens;
 [Menu(Menus.KnockOutMap)]
 public sealed partial class KnockoutMapMenu : BaseOfMenu
 {
-    /// <summary>Where the map last showed whom. Outlives the showings, so that a stage won at the table is walked here.</summary>
-    (int PlayerId, int Stage) lastShown;
+    /// <summary>Where the map last showed the player. Outlives the showings, so that a stage won at the table is walked here.</summary>
+    int? lastStage;
 
     static KnockoutConfigViewModel KnockoutConfig => OnlineSettings.KnockoutConfig;
 
@@ -69,10 +69,10 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         var index = entry?.KnockoutIndex ?? 0;
         road.ShowStages(entry?.StageCount ?? config.StageCount, entry?.KnockoutIndex);
         road.Player.UpdateProfile(entry);
-        var from = lastShown.PlayerId == Account.DbId ? lastShown.Stage : index;
+        var from = lastStage ?? index;
         if (from < index) road.Walk(from, index);
         else road.StandAt(index);
-        lastShown = (Account.DbId, index);
+        lastStage = index;
         if (entry != null) feePanel.Object.SetActive(false);
         if (!feePanel.Object.ActiveSelf) ResetStartButton();
         ShowReward();

@@ -24,9 +24,6 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     AutoLbArgs? args;
     Routine? waiting;
 
-    /// <summary>Whose pop-ups the groups have counted.</summary>
-    string? userId;
-
     static AccountViewModel Account => GameManager.Account!;
     static GameSettingsViewModel GameSettings => GameManager.OnlineGameSettings!;
     static AutoLbConfig AutoLB => GameSettings.AppConfigs.AutoLbConfig;
@@ -59,7 +56,6 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>The player has opened the special wheel by hand, which counts as its pop-up.</summary>
     public void PassSpecialWheelAutoLBCheck()
     {
-        CountForThisAccount();
         // Only among its own group: elsewhere it would take the place of a friend's invitation.
         foreach (var rule in AutoLB.PopupList.Where(rule => rule.AutoLb == AUTO_LB.SPECIAL_WHEEL).DistinctBy(GroupOf))
             GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
@@ -77,6 +73,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
 
     protected override void OnEnable()
     {
+        this.Listen(AccountChannels.OnAnotherPlayer, groups.Clear);
         this.Listen(MenuManager.OnMenuChangeEvent, _ => ShowAnyPopup());
         this.Listen(TutorialController.OnTutorialCompleteEvent, _ => ShowAnyPopup());
         this.Listen(DynamicLinkHelper.OnLinkParsed, _ => ShowAnyPopup());
@@ -117,7 +114,6 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             Account.IncompleteRoomId = 0;
             return;
         }
-        CountForThisAccount();
         var isBusy = IsBusy(args);
         foreach (var rule in AutoLB.PopupList)
         {
@@ -136,13 +132,6 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>The player has followed a link and expects it at once, and a challenge covers nothing.</summary>
     static bool CanWait(AUTO_LB kind) =>
         kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK or AUTO_LB.PRIVATE_CHALLENGE or AUTO_LB.CHALLENGE);
-
-    void CountForThisAccount()
-    {
-        if (userId == Account.DbIdAsString) return;
-        userId = Account.DbIdAsString;
-        foreach (var group in groups.Values) group.ShowCounts.Clear();
-    }
 
     GroupedAutoLbInfo GroupOf(AutoPopupArgs rule)
     {

@@ -7,8 +7,8 @@ sealed partial class ContactUs : UITabItem
 {
     SetContactConfigsViewModel? lists;
 
-    /// <summary>What a player was writing when the connection broke. Signing in again closes the form.</summary>
-    (int DbId, string Message) interrupted;
+    /// <summary>What the player was writing when the connection broke. Signing in again closes the form.</summary>
+    string interrupted = "";
 
     SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
     SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
@@ -16,9 +16,9 @@ sealed partial class ContactUs : UITabItem
     protected override void OnShow()
     {
         Listen(SupportChannels.OnSetContactTypes, OnSetContactTypes);
-        Listen(ServerChannels.OnConnectionLost, () => interrupted = (Account.DbId, messageInputField.Text));
-        (emailInputField.Text, messageInputField.Text) = (Account.Email, interrupted.DbId == Account.DbId ? interrupted.Message : "");
-        interrupted = default;
+        Listen(ServerChannels.OnConnectionLost, () => interrupted = messageInputField.Text);
+        (emailInputField.Text, messageInputField.Text) = (Account.Email, interrupted);
+        interrupted = "";
         if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
         else AskForLists();
     }
