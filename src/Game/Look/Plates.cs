@@ -59,7 +59,7 @@ public static class Plates
     public static readonly Plate Red = Key(Down("#FF8272", "#DE4438"), "#9E271E");
 
     /// <summary>What can't be pressed now.</summary>
-    public static readonly Plate Idle = Key(Down("#7A8CAE", "#596C91"), "#3C4C6E");
+    public static readonly Plate Idle = Key(Down("#5F7094", "#485A80"), "#2F3D5C");
 
     /// <summary>A panel that leads somewhere.</summary>
     public static readonly Plate Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near);
