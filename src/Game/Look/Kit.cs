@@ -13,9 +13,9 @@ public static partial class Kit
     /// and under the largest letters.
     /// </summary>
     public static readonly Shadow
-        SharpShadow = new(1, 4, Palette.Ink) { Spread = 1.5f },
+        SharpShadow = new(1, 4, Palette.Ink) { Spread = 2 },
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
-        DeepShadow = new(5, 12, Palette.Ink) { Spread = 2 };
+        DeepShadow = new(5, 12, Palette.Ink) { Spread = 3 };
 
     /// <summary>No text is smaller, and nothing to press is lower.</summary>
     public const float SmallestText = 20, SmallestControl = 64;

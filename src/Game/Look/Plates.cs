@@ -157,7 +157,7 @@ public static class Plates
     static void DrawBestRow(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Rect(area, Gradient.Across(Color.Hex("#2D5899"), Color.Hex("#23477F")), 24);
+        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B"), Color.Hex("#23477F")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
     }
 
