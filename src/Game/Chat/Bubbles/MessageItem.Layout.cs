@@ -6,7 +6,7 @@ partial class MessageItem
     const float TextSize = 26;
 
     static readonly TextStyle style = new(TextSize, FontWeight.Regular, Color.White);
-    static readonly VectorSprite mine = Plates.Flat(Color.Hex("#2770C4"), 22), theirs = Plates.Flat(Color.Hex("#243E6B"), 22);
+    static readonly VectorSprite mine = Plates.Flat(Color.Hex("#2770C4"), 22), theirs = Plates.Flat(Color.Hex("#2A4677"), 22);
 
     RowLayout line = null!;
     Image background = null!;
