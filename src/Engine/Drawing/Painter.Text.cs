@@ -28,9 +28,9 @@ public partial class Painter
     /// <summary>The shadow that a text throws. Draw it before the text itself.</summary>
     public void TextShadow(TextLayout text, Vector2 at, Shadow shadow)
     {
-        Soften(shadow.Blur);
+        Soften(shadow);
         Text(text, at with { Y = at.Y + shadow.Down }, shadow.Color, withPictures: false);
-        Soften(0);
+        Soften(default);
     }
 
     /// <summary>Letters whose baseline begins at this place.</summary>
@@ -38,26 +38,32 @@ public partial class Painter
     {
         if (shadow is { } under)
         {
-            Soften(under.Blur);
+            Soften(under);
             Canvas.DrawText(letters, at.X, at.Y + under.Down, Filled(under.Color, default));
-            Soften(0);
+            Soften(default);
         }
         Canvas.DrawText(letters, at.X, at.Y, Filled(color, default));
     }
 
-    void Soften(float width)
+    /// <summary>Has letters and icons drawn as their shadow, until it is called with the default one.</summary>
+    void Soften(Shadow shadow, float scale = 1)
     {
+        fill.Style = shadow.Spread > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+        fill.StrokeWidth = 2 * shadow.Spread / scale;
+        var width = shadow.Blur / scale;
         SKMaskFilter? blur = null;
         if (width > 0 && !blurs.TryGet(width, out blur)) blur = blurs.Add(width, SKMaskFilter.CreateBlur(SKBlurStyle.Normal, width / 2));
         fill.MaskFilter = blur;
     }
 
     /// <summary>One line in the middle of the area.</summary>
-    public void Text(string text, TextStyle style, SKRect area)
+    public void Text(string text, TextStyle style, SKRect area, Shadow? shadow = null)
     {
         if (text.Length == 0) return;
         if (!labels.TryGet((text, style), out var label)) label = labels.Add((text, style), new TextLayout(text, style));
-        Text(label, new Vector2(area.Left + (area.Width - label.Size.X) / 2, area.MidY - label.Size.Y / 2));
+        var corner = new Vector2(area.Left + (area.Width - label.Size.X) / 2, area.MidY - label.Size.Y / 2);
+        if (shadow is { } under) TextShadow(label, corner, under);
+        Text(label, corner);
     }
 
     /// <summary>An icon as large as the area's smaller side, in its middle.</summary>
@@ -75,8 +81,8 @@ public partial class Painter
     /// <summary>The shadow that an icon throws. Draw it before the icon itself.</summary>
     public void IconShadow(MaterialIconKind icon, SKRect area, Shadow shadow)
     {
-        Soften(shadow.Blur * IconPaths.Parts / Math.Min(area.Width, area.Height)); // it is enlarged with the icon
+        Soften(shadow, Math.Min(area.Width, area.Height) / IconPaths.Parts); // it is enlarged with the icon
         Icon(icon, area.Moved(0, shadow.Down), shadow.Color);
-        Soften(0);
+        Soften(default);
     }
 }

@@ -8,7 +8,7 @@ namespace Tarvo.Engine.Drawing;
 /// </summary>
 public sealed partial class Painter : IDisposable
 {
-    readonly SKPaint fill = new() { IsAntialias = true };
+    readonly SKPaint fill = new() { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     readonly SKPaint line = new()
     {
         IsAntialias = true,

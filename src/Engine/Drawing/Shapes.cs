@@ -18,7 +18,11 @@ public readonly record struct Corners(float UpperLeft, float UpperRight, float L
 }
 
 /// <summary>A soft shadow: how far it lies below its shape, how wide its edge is, and its colour.</summary>
-public readonly record struct Shadow(float Down, float Blur, Color Color);
+public readonly record struct Shadow(float Down, float Blur, Color Color)
+{
+    /// <summary>How far a shadow under letters or an icon reaches beyond them on all sides, before its soft edge begins.</summary>
+    public float Spread { get; init; }
+}
 
 /// <summary>Conversions between the engine's types and those of the drawing library.</summary>
 public static class SkiaExtensions

@@ -17,7 +17,7 @@ partial class Label
             if (PlainScale is not { } scale) return null;
             var size = PlainSize(scale);
             var corner = CornerOf(size, scale);
-            var reach = 0.3f * Size + (Shadow is { } shadow ? MathF.Abs(shadow.Down) + 1.5f * shadow.Blur : 0);
+            var reach = 0.3f * Size + (Shadow is { } shadow ? MathF.Abs(shadow.Down) + shadow.Spread + 1.5f * shadow.Blur : 0);
             return size.ToArea().Moved(corner.X, corner.Y).Shrunk(-reach);
         }
     }

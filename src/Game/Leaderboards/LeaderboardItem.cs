@@ -38,7 +38,11 @@ sealed class LeaderboardPodiumItem(int place) : PodiumPlace(place), IInfinityBas
 
     protected override Component Picture() => photo;
 
-    protected override Part Score() => chips;
+    protected override Part Score()
+    {
+        chips.Label.Over(SharpShadow);
+        return chips;
+    }
 
     protected override Part Extras() => actions;
 }

@@ -13,9 +13,9 @@ public static partial class Kit
     /// and under the largest letters.
     /// </summary>
     public static readonly Shadow
-        SharpShadow = new(1, 4, Palette.Ink),
+        SharpShadow = new(1, 4, Palette.Ink) { Spread = 2 },
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
-        DeepShadow = new(5, 12, Palette.Ink);
+        DeepShadow = new(5, 12, Palette.Ink) { Spread = 3 };
 
     /// <summary>No text is smaller, and nothing to press is lower.</summary>
     public const float SmallestText = 20, SmallestControl = 64;
@@ -149,7 +149,7 @@ public static partial class Kit
     /// <summary>Words in a text that lead somewhere. They are higher than they look, so that they are easy to press.</summary>
     public static Button Link(Words text, float size)
     {
-        var words = Note(text, size).Fill();
+        var words = Note(text, size).Over(SharpShadow).Fill();
         var line = Panel(Plates.Stroke).AtCenter(0, 0.47f * size, 0, 2).Wide();
         line.Tint = words.Tint;
         var link = New<Button>(text.Name, words, line).Fit().Sized(height: SmallestControl);

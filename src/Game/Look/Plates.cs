@@ -59,7 +59,7 @@ public static class Plates
     public static readonly Plate Red = Key(Down("#FF8272", "#DE4438"), "#9E271E");
 
     /// <summary>What can't be pressed now.</summary>
-    public static readonly Plate Idle = Key(Down("#7A8CAE", "#596C91"), "#3C4C6E");
+    public static readonly Plate Idle = Key(Down("#5F7094", "#485A80"), "#2F3D5C");
 
     /// <summary>A panel that leads somewhere.</summary>
     public static readonly Plate Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near);
@@ -157,7 +157,7 @@ public static class Plates
     static void DrawBestRow(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Rect(area, Gradient.Across(Color.Hex("#2D5899"), Color.Hex("#23477F")), 24);
+        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B"), Color.Hex("#23477F")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
     }
 

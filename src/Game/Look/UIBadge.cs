@@ -35,6 +35,6 @@ public sealed class UIBadge : Graphic
         var shown = HasNumber ? text : "!";
         area.Inflate(5 * (shown.Length - 1), 0);
         painter.Sprite(Plates.Badge, area, Tint);
-        painter.Text(shown, style, area.Moved(0, -1));
+        painter.Text(shown, style, area.Moved(0, -1), Kit.SharpShadow);
     }
 }

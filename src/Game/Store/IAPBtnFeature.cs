@@ -91,7 +91,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
             lossText = Difference(),
         ];
 
-        static Label Difference() => Title("", 26, align: TextAlign.Center).Over(new(2, 6, Palette.Ink)).AtFoot(0, -18).Free().Hidden();
+        static Label Difference() => Title("", 26, align: TextAlign.Center).Over(SharpShadow).AtFoot(0, -18).Free().Hidden();
     }
 
     protected override void OnEnable()

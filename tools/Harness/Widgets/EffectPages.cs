@@ -97,7 +97,7 @@ static class EffectPages
 
     static OpacityGroup Waiting()
     {
-        var looks = new UIUpdaterByState(Title("Accept", 26).AtCenter(), Spinner(Palette.Text).AtCenter(0, 0, 36, 36));
+        var looks = new UIUpdaterByState(Title("Accept", 26).Over(SharpShadow).AtCenter(), Spinner(Palette.Text).AtCenter(0, 0, 36, 36));
         var accept = Button(Plates.Green, "Accept", looks.Stack().Fill()).AtCenter(0, 0, 200, 72);
         var group = Group(accept).Fill();
         return group.Animated(new ButtonActionUpdater(group, new ButtonActionUpdater.Args(accept, looks)));

@@ -19,6 +19,9 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
     const string Rings =
         "M12 0Q18 40 10 70T14 120M30 0Q38 30 31 60T34 120M56 0Q48 34 58 66T54 120M74 0Q68 40 78 76T74 120M90 0Q86 50 92 120";
 
+    /// <summary>Around orange, which alone is too light to be read on ivory.</summary>
+    static readonly Color orangeRim = Color.Hex("#9A5200");
+
     static readonly Color[] usual = Colors("#D42F36", "#2467C9", "#EE8A10", "#20242E");
 
     public static readonly TileStyle
@@ -73,10 +76,11 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
     void DrawNumber(Pen pen, TileColor color, int number)
     {
         var ink = Inks[(int)color];
-        Engrave(pen, Letters($"{number}", 50, 39, 68, widest: 74), ink);
+        Color? rim = color == TileColor.ORANGE ? orangeRim : null;
+        Engrave(pen, Letters($"{number}", 50, 39, 68, widest: 74), ink, rim);
         pen.Fill(Disc(50, 90, 19), Front.WithAlpha(0.36f), Front.WithAlpha(0.06f));
         if (color == TileColor.RED) pen.Line(Disc(50, 90, 10), ink, 5.6f);
-        else Engrave(pen, MarkOf(color), ink);
+        else Engrave(pen, MarkOf(color), ink, rim);
     }
 
     static string MarkOf(TileColor color) => color switch
@@ -99,9 +103,10 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
         pen.Fill(Star(50, 59, 14, 8, 0.55f), Ornament);
     }
 
-    void Engrave(Pen pen, string shape, Color ink)
+    void Engrave(Pen pen, string shape, Color ink, Color? rim = null)
     {
         using (pen.At(0, 1.4f)) pen.Fill(shape, Top.Lighter(0.2f));
+        if (rim is { } dark) pen.Line(shape, dark, 3.4f);
         pen.Fill(shape, ink.Darker(0.1f), ink);
     }
 }

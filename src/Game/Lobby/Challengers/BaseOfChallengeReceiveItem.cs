@@ -51,8 +51,9 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         var about = Column(
             Row(userName = Title("", 30).Cuttable(), AfterName(), Label(T("CHALLENGE.RECEIVE.INVITES"), 24)).Gaps(12),
             Row(gameType = Title("", 26), endingPoint = Label("", 24)).Gaps(16),
-            stakes = Row(Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Title("", 26, Palette.Gold), Space(8),
-                JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Title("", 26, Palette.Gold), AfterPot()).Gaps(8)).Gaps(6);
+            stakes = Row(
+                Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Amount(), Space(8),
+                JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Amount(), AfterPot()).Gaps(8)).Gaps(6);
         reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(OnRejectBtnClicked);
         reject.Object.InChildren<Label>(withInactive: true)!.Steady();
         var accept = Button(Plates.Green, T("CHALLENGE.RECEIVE.ACCEPT"), 28).Named("Accept").Sized(170, 76).OnClick(OnAcceptBtnClicked);
@@ -61,6 +62,8 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
             Background = Panel(Plates.Panel).Fill(),
             Row(photo = Avatar().Sized(116, 116), about.Grow(), BeforeAnswers(), reject, accept).Gaps(16, new Padding(22, 0, 24, 0)).Fill(),
         ];
+
+        static Label Amount() => Title("", 26, Palette.Gold).Over(SharpShadow);
     }
 
     void OnAcceptBtnClicked()

@@ -94,7 +94,7 @@ partial class MainMenu
 
     RowLayout SpecialLeaderboardTag()
     {
-        var time = Title("", 20);
+        var time = Title("", 20).Over(SharpShadow);
         specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
         return specialLeaderboardTag = FlatTag(time, Color.Hex("#2781DA")).AtHead(0, RailTagY);

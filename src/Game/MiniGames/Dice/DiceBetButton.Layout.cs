@@ -4,7 +4,7 @@ namespace Tarvo.Game.MiniGames.Dice;
 
 partial class DiceBetButton
 {
-    const float Closed = 0.6f, Lost = 0.35f;
+    const float Closed = 0.6f, Lost = 0.45f;
 
     static readonly VectorSprite
         pocket = Plates.Hollow(Palette.Ink.WithAlpha(0.5f), Plate.Round),
@@ -19,7 +19,7 @@ partial class DiceBetButton
     protected override Part[] Build()
     {
         button = Button(plate, "Option", Column(
-            detailText = Title("", 54, align: TextAlign.Center).Over(SharpShadow).Grow(),
+            detailText = Title("", 54, align: TextAlign.Center).Grow(),
             OddText = Title("", 26, align: TextAlign.Center),
             Space(6),
             Row(buttonChip = Panel(Treasures.Chip).Sized(32, 32), betText = Title("", 23))
@@ -34,6 +34,7 @@ partial class DiceBetButton
         var isPlayed = state is State.Played or State.PlayedDisabled;
         button.Object.Get<ButtonLook>()!.Plate = isPlayed ? DiceLook.Played : plate;
         (detailText.Tint, OddText.Tint) = isPlayed ? (Palette.DarkText, Palette.DarkText) : (Palette.Text, Hues.Cream);
+        detailText.Shadow = OddText.Shadow = isPlayed ? null : SharpShadow;
         buttonChip.Object.SetActive(isPlayed);
         FadeTo(state == State.NotPlayedDisabled ? Closed : 1);
     }

@@ -28,8 +28,10 @@ public sealed class BetItemForOption(FOOTBALL_BET_TYPE betCode, Action<FOOTBALL_
         var code = betCode switch { FOOTBALL_BET_TYPE.HOME => "1", FOOTBALL_BET_TYPE.DRAW => "X", _ => "2" };
         bottomSide = Row(Panel(Treasures.Chip).Sized(24, 24), chipText = Title("", 22)).Gaps(6, new Padding(6, 0, 8, 0)).Centered();
         var face = Column(
-            Row(Panel(codeDisc, Title(code, 24, align: TextAlign.Center).Fill()).Sized(40, 40), oddText = Title("", 36).Over(SharpShadow))
-                .Gaps(10).Centered(),
+            Row(
+                Panel(codeDisc, Title(code, 24, align: TextAlign.Center).Over(SharpShadow).Fill()).Sized(40, 40),
+                oddText = Title("", 36).Over(SharpShadow)
+            ).Gaps(10).Centered(),
             bottomSide.On(stakeBar).Sized(height: 32)).Gaps(2, new Padding(8, 4, 8, 4)).Centered();
         button = Button(Plates.Blue, $"{betCode}", Group(played = Panel(Plates.Orange.Top).Fill(), face.Fill()).Fill());
         return [button.Fill().OnClick(() => clicked(betCode)).Repeating()];

@@ -44,6 +44,9 @@ public sealed class HorseData
     /// <summary>Of the number on its colour.</summary>
     public Color Ink => ColorName is YELLOW or ORANGE ? Hues.Coal : Color.White;
 
+    /// <summary>What sets a white number off from its colour.</summary>
+    public Shadow? Outline => Ink == Color.White ? SharpShadow : null;
+
     /// <summary>None for a number that no horse has.</summary>
     public static HorseData? Of(int number) => All.ElementAtOrDefault(number - 1);
 }

@@ -13,7 +13,9 @@ public sealed class WinnerHorseSetter(float size) : View
     {
         var horse = HorseData.Of(Number = number);
         Object.SetActive(horse != null);
-        if (horse != null) (disc.Sprite, numberText.Text, numberText.Tint) = (horse.BetHorseColorSprite, $"{number}", horse.Ink);
+        if (horse == null) return;
+        (disc.Sprite, numberText.Text) = (horse.BetHorseColorSprite, $"{number}");
+        (numberText.Tint, numberText.Shadow) = (horse.Ink, horse.Outline);
     }
 
     protected override Part[] Build() =>

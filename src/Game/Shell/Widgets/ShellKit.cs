@@ -45,7 +45,7 @@ public static class ShellKit
     /// <summary>A clock and the time that is left, in gold unless told otherwise.</summary>
     public static TimedEventItem Countdown(float size = 26, Color? color = null, LongTimes longTimes = default)
     {
-        var text = Label("", size, color: color ?? Palette.Gold);
+        var text = Label("", size, color: color ?? Palette.Gold).Over(SharpShadow);
         return Pair(Icons.TimerOutline, text).Object.Add(new TimedEventItem(text) { LongTimes = longTimes });
     }
 

@@ -9,7 +9,7 @@ partial class LoginLoadingBar
     [
         Column(
             Panel(Plates.Track, bar = Panel(Plates.Progress).Fill()).Sized(height: 24),
-            Row(loadingText = Label("", 26, color: Palette.SecondText).Grow(), percentageText = Title("", 26, Palette.Gold))
+            Row(loadingText = Label("", 26, color: Palette.SecondText).Over(SharpShadow).Grow(), percentageText = Title("", 26, Palette.Gold))
         ).Gaps(18),
     ];
 

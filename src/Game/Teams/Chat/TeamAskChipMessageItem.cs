@@ -83,7 +83,7 @@ sealed class AidCell : View
 
     public void Setup(string aidAmount, bool isAid)
     {
-        (aidAmountText.Text, aidAmountText.Tint) = (aidAmount, isAid ? Palette.Gold : Palette.Offline);
+        (aidAmountText.Text, aidAmountText.Tint) = (aidAmount, isAid ? Palette.Gold : Palette.SecondText);
         (cellImage.IsGrey, cellImage.Tint) = (!isAid, Color.White.WithAlpha(isAid ? 1 : 0.4f));
         plate.Sprite = isAid ? Plates.BestRow : Plates.Row;
     }

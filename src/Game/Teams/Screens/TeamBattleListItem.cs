@@ -30,7 +30,7 @@ sealed class TeamBattleListItem : BaseTeamEventListItem, IInfinityBaseItem<SetTe
 sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBaseItem<SetTeamBattleBoardViewModel>
 {
     readonly TeamPhoto photo = new();
-    readonly Label cups = Title("", 26, Palette.Gold);
+    readonly Label cups = Title("", 26, Palette.Gold).Over(SharpShadow);
     readonly ProductStrip rewards = Column().Gaps(6).Centered().Object.Add(new ProductStrip(76));
 
     public void Load(SetTeamBattleBoardViewModel data, int index)

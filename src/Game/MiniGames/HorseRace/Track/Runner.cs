@@ -16,7 +16,7 @@ public sealed class Runner(int number)
     readonly VectorSprite tag = new((painter, size) =>
     {
         painter.Sprite(LookOf(number).BetHorseColorSprite, size.ToArea());
-        painter.Text($"{number}", new(24, FontWeight.Black, LookOf(number).Ink), size.ToArea());
+        painter.Text($"{number}", new(24, FontWeight.Black, LookOf(number).Ink), size.ToArea(), LookOf(number).Outline);
     });
 
     /// <summary>No two keep step.</summary>

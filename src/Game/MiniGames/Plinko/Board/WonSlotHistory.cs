@@ -37,7 +37,7 @@ public sealed class WonSlotHistory : View
         pool = new(NewEntry, 1, MostEntries, willGrow: false, useFromHead: true);
         var window = Group(content).Fill(Margin, Margin, Margin, Margin);
         window.Object.Add<Clip>();
-        return [Panel(PlinkoArt.Well, Icon(Icons.History, Color.White.WithAlpha(0.25f)).AtHead(0, 21, 26, 26)).Fill(), window];
+        return [Panel(PlinkoArt.Well, Icon(Icons.History, Color.White.WithAlpha(0.4f)).AtHead(0, 21, 26, 26)).Fill(), window];
     }
 
     SceneObject NewEntry()

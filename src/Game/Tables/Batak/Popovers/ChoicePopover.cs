@@ -36,6 +36,6 @@ public abstract class ChoicePopover : BaseOfGamePopover
     protected static void Offer(Toggle tile, bool isOffered)
     {
         tile.Interactable = isOffered;
-        tile.Object.GetOrAdd<OpacityGroup>().Alpha = isOffered ? 1 : 0.3f;
+        tile.Object.GetOrAdd<OpacityGroup>().Alpha = isOffered ? 1 : 0.4f;
     }
 }

@@ -7,7 +7,7 @@ namespace Tarvo.Game.Tables.Chat.Screens;
 partial class PublicChatMessagingTabItem
 {
     static readonly VectorSprite
-        speechGround = Plates.Flat(Color.Hex("#2A4677"), 22),
+        speechGround = Plates.Flat(Color.Hex("#243E6B"), 22),
         infoGround = Plates.Flat(Palette.Ink.WithAlpha(0.35f), Plate.Round);
 
     TextInput messageInputField = null!;
