@@ -9,6 +9,10 @@ partial class BaseOfMenu
     protected const float DialogMargin = 44;
 
     const double OpenSeconds = 0.18, CloseSeconds = 0.12;
+
+    /// <summary>Seconds for which the lobby isn't seen on the way back to a table: what was there stays in view until the table comes.</summary>
+    const double LongestReturn = 1;
+
     const float SmallScale = 0.92f, SheetMargin = 24;
 
     OpacityGroup? fader;
@@ -27,6 +31,8 @@ partial class BaseOfMenu
 
     /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
     protected virtual float BelowSheet => SheetMargin;
+
+    static double ReturnSeconds => GameManager.Account?.HasIncompleteGame == true ? LongestReturn : 0;
 
     OpacityGroup Fader => fader ??= Object.Add(new OpacityGroup { Alpha = 0 });
 
@@ -83,7 +89,7 @@ partial class BaseOfMenu
         Object.Lingers = false;
         Object.MoveLast();
         Object.SetActive(true);
-        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled();
+        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled().Delay(Menu == Menus.MainLobby ? ReturnSeconds : 0);
         if (Frame == null) return;
         Tween.KillAll(Frame);
         if (slide != 0)
@@ -103,7 +109,7 @@ partial class BaseOfMenu
         Tween.KillAll(Fader);
         // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
         // A pop-up's shade goes gently at first: what comes in its place is dark, or covers the screen, before that lights up.
-        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen);
+        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen + ReturnSeconds);
         leaving.Unscaled().OnComplete(() => Object.Lingers = false);
         if (Frame == null) return;
         Tween.KillAll(Frame);
