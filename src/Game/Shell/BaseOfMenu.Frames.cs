@@ -16,6 +16,8 @@ partial class BaseOfMenu
     const float SmallScale = 0.92f, SheetMargin = 24;
 
     OpacityGroup? fader;
+    Image? shade;
+    bool isShadeShown = true;
 
     /// <summary>How far to the right a side sheet lies while it is closed; 0 for the other frames.</summary>
     float slide;
@@ -31,6 +33,9 @@ partial class BaseOfMenu
 
     /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
     protected virtual float BelowSheet => SheetMargin;
+
+    /// <summary>Whether it darkens what lies behind it, unless another does so already.</summary>
+    internal bool HasShade => shade != null;
 
     static double ReturnSeconds => GameManager.Account?.HasIncompleteGame == true ? LongestReturn : 0;
 
@@ -69,7 +74,7 @@ partial class BaseOfMenu
         return [Shade().Fill(), content];
     }
 
-    protected virtual Component Shade() => Panel(Plates.Shade);
+    protected virtual Component Shade() => shade = Panel(Plates.Shade);
 
     Image Titled(Words title, ReadOnlySpan<Part> parts) => Panel(Plates.Popup, [.. parts, Header(title).At(0, 0, 0).Wide()]);
 
@@ -78,6 +83,15 @@ partial class BaseOfMenu
         var header = WindowHeader(text, CloseButton = CloseKey(ReturnPreviousMenu), out var title);
         TitleLabel = title;
         return header;
+    }
+
+    /// <summary>Darkens what lies behind, or leaves that to the pop-up over this one. Both fade at once, so the brightness stays.</summary>
+    internal void ShowShade(bool isShown)
+    {
+        if (shade == null || isShown == isShadeShown) return;
+        isShadeShown = isShown;
+        Tween.KillAll(shade);
+        shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Unscaled().Ease(Ease.Linear);
     }
 
     void Appear()

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
@@ -21,6 +22,25 @@ public sealed class PanelTests : WorldTest
         Assert.False(Player.Hits(Key.Escape).Sees(Menus.Store));
         Assert.True(Player.Hits(Key.Escape).Sees(screen));
         Assert.False(Player.Hits(Key.Escape).Sees(screen));
+    }
+
+    [Fact]
+    public void A_question_over_a_window_leaves_the_lobby_behind_as_bright_as_it_was()
+    {
+        var bright = Player.InLobby().Waits(0.5).Ask(Corner);
+        var dark = Player.InSettings().Waits(0.5).Ask(Corner);
+        Assert.NotEqual(bright, dark);
+
+        Assert.Equal(dark, Player.Do(MenuManager.ExitGame).Waits(0.5).Ask(Corner));
+        Assert.Equal(dark, Player.Presses("Cancel").Waits(0.5).Ask(Corner));
+        Assert.Equal(bright, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
+
+        SKColor Corner()
+        {
+            using var screen = Camera.Shoot(Player);
+            using var pixels = SKBitmap.Decode(screen.ToPng());
+            return pixels.GetPixel(5, pixels.Height - 5);
+        }
     }
 
     [Theory]
