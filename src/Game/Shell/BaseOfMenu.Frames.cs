@@ -34,6 +34,9 @@ partial class BaseOfMenu
     /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
     protected virtual float BelowSheet => SheetMargin;
 
+    /// <summary>How much of the window's width a side sheet takes, with its margin; below 0 at the left edge.</summary>
+    internal float SheetRoom => slide + Math.Sign(slide) * SheetMargin;
+
     /// <summary>Whether it darkens what lies behind it, unless another does so already.</summary>
     internal bool HasShade => shade != null;
 

@@ -44,6 +44,22 @@ public sealed class PanelTests : WorldTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_toast_with_a_button_hangs_beside_a_side_sheet(bool wasThereBefore)
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        if (!wasThereBefore) Player.Presses("SideMenu");
+        Player.Do(() => InGameNotification.AddNotification(new("A friend is at a table", "", NotificationIconType.Regular, new())));
+        if (wasThereBefore) Player.Waits(0.2).Presses("SideMenu");
+        Player.Waits(0.7);
+
+        Assert.True(CornersOf("Toast").Min.X > CornersOf("Close").Max.X);
+
+        Quad CornersOf(string name) => Player.Engine.Root.AndChildren().Single(thing => thing.Name == name).Rect.WorldCorners;
+    }
+
+    [Theory]
     [InlineData("NewsFeed", "News3")]
     [InlineData("TeamMenu-logos", "EDIT_AVATAR.CONFIRM")]
     [InlineData("MiniProfile-avatar-rent", "Duration0")]
