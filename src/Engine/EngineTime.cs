@@ -1,16 +1,26 @@
 namespace Tarvo.Engine;
 
 /// <summary>All clocks of an engine. Every time is in seconds.</summary>
-public sealed class EngineTime
+public sealed class EngineTime : IDisposable
 {
-    /// <summary>No frame takes so long unless the computer slept, or the program was stopped.</summary>
-    const double LongestFrame = 5;
+    /// <summary>Seconds. No pause between two beats is so long unless the computer slept, or the program was stopped.</summary>
+    const double LongestPause = 5;
+
+    static readonly TimeSpan betweenBeats = TimeSpan.FromSeconds(2);
 
     readonly TimeProvider? clock;
     readonly DateTime startsAt;
     readonly long startStamp;
+
+    /// <summary>
+    /// It beats on another thread: some systems let a window stand still while the player drags it, and time goes on then.
+    /// </summary>
+    readonly ITimer? pulse;
+
+    readonly Lock beating = new();
     double asleep, lastReal;
     DateTime lastDate;
+    bool hasSlept;
 
     internal EngineTime(EngineSetup setup)
     {
@@ -18,6 +28,7 @@ public sealed class EngineTime
         startsAt = setup.StartsAt;
         startStamp = clock?.GetTimestamp() ?? 0;
         lastDate = UtcNow;
+        pulse = clock?.CreateTimer(_ => Beat(), null, betweenBeats, betweenBeats);
     }
 
     /// <summary>Game time at the start of this frame: it follows <see cref="Scale"/>.</summary>
@@ -27,7 +38,7 @@ public sealed class EngineTime
     public double Unscaled { get; private set; }
 
     /// <summary>Seconds since the engine started, also within a frame. It stands still while the computer sleeps.</summary>
-    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds - asleep ?? Unscaled;
+    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds - Volatile.Read(ref asleep) ?? Unscaled;
 
     /// <summary>Whether time passes only as the engine is stepped.</summary>
     public bool IsSimulated => clock == null;
@@ -65,16 +76,30 @@ public sealed class EngineTime
     internal double Passed { get; private set; }
     internal double UnscaledPassed { get; private set; }
 
-    /// <summary>
-    /// Whether the computer has slept since the last call, of which there is one in each frame. Only on some systems does
-    /// the clock go on meanwhile, but the calendar does on all.
-    /// </summary>
+    public void Dispose() => pulse?.Dispose();
+
+    /// <summary>Whether the computer has slept since the last call, of which there is one in each frame.</summary>
     internal bool FindSleep()
     {
-        var (passed, dated) = (Real - lastReal, (UtcNow - lastDate).TotalSeconds);
-        if (passed > LongestFrame) asleep += passed;
-        (lastReal, lastDate) = (Real, UtcNow);
-        return Math.Max(passed, dated) > LongestFrame;
+        lock (beating)
+        {
+            Beat();
+            var found = hasSlept;
+            hasSlept = false;
+            return found;
+        }
+    }
+
+    /// <summary>Only on some systems does the clock go on while the computer sleeps, but the calendar does on all.</summary>
+    void Beat()
+    {
+        lock (beating)
+        {
+            var (passed, dated) = (Real - lastReal, (UtcNow - lastDate).TotalSeconds);
+            if (passed > LongestPause) Volatile.Write(ref asleep, asleep + passed);
+            hasSlept |= Math.Max(passed, dated) > LongestPause;
+            (lastReal, lastDate) = (Real, UtcNow);
+        }
     }
 
     internal void Advance(double seconds)

@@ -314,6 +314,7 @@ public sealed class GameEngine : IDisposable
         foreach (var component in Root.AllInChildren<Component>(withInactive: true))
             if (!component.IsDestroyed) component.Tell(Hooks.OnQuit);
         Root.Destroy();
+        Time.Dispose();
     }
 
     internal void StartLater(Component component) => starting.Add(component);

@@ -20,8 +20,8 @@ sealed unsafe class Speaker
     const double LongestWait = 0.3;
 
     /// <summary>
-    /// Seconds, more than a frame can take. Open speakers ask for more sound many times in one, unless the system's sound
-    /// has ended under them.
+    /// Seconds. Open speakers ask for more sound many times in a frame, however long it takes, unless the system's sound has ended
+    /// under them.
     /// </summary>
     const double LongestPause = 6;
 

@@ -5,9 +5,6 @@ public sealed class ButtonLook : Component
 {
     const float Way = 4;
 
-    /// <summary>Most locks only wait for an answer, and are over before they are seen.</summary>
-    const double SecondsBeforeGrey = 0.12;
-
     Control? control;
     int firstFrame;
     bool isLocked, wasPressed;
@@ -27,6 +24,9 @@ public sealed class ButtonLook : Component
 
     /// <summary>What goes down, with all that is on it.</summary>
     public required Image Top { get; init; }
+
+    /// <summary>Most locks only wait for an answer, and are over before they are seen.</summary>
+    public double SecondsBeforeGrey { get; set; } = 0.12;
 
     /// <summary>Grey although it can be pressed.</summary>
     public bool LooksIdle

@@ -18,7 +18,7 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
     /// <summary>During a play it ends an automatic run, after which the player can leave.</summary>
     public override void ReturnPreviousMenu()
     {
-        if (!MiniGameMachine.IsRunning) base.ReturnPreviousMenu();
+        if (!MiniGameMachine.IsRunning || MiniGameMachine.IsOverdue) base.ReturnPreviousMenu();
         else if (MiniGameMachine.AutoActionButton is { IsAutoRun: true } button) button.SetState(false);
     }
 

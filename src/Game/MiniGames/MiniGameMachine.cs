@@ -37,6 +37,9 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public TResponse? CurrentResponse { get; private set; }
     public virtual bool IsRunning => isRunning;
 
+    /// <summary>The answer to the play has been awaited for long. The player may leave, but it can still come.</summary>
+    public bool IsOverdue { get; private set; }
+
     /// <summary>The server pays with its answer. Whatever is opened over the game must not tell the outcome either.</summary>
     BalanceHold Balances => field ??= new(Frame.ChipBtn);
 
@@ -151,13 +154,13 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     protected override void OnDisable()
     {
         Balances.End();
-        (State, isRunning) = (MachineState.Loading, false);
+        (State, isRunning, IsOverdue) = (MachineState.Loading, false, false);
         StopRoutine(watchdog);
     }
 
     protected void OnPlayRequestSent()
     {
-        isRunning = true;
+        (isRunning, IsOverdue) = (true, false);
         SetButtonStatus(false, false);
         // The level of the last play would open its celebration over this one. The lobby makes up for it.
         Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
@@ -175,9 +178,11 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     void OnConfig(TConfig config)
     {
         // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
-        if (isRunning && config.IsActive) return;
+        if (isRunning && !IsOverdue && config.IsActive) return;
         currentConfig = config;
         isRunning = false; // what is hidden never comes to its end
+        if (IsOverdue) Fail();
+        IsOverdue = false;
         Show(config.IsActive ? MachineState.Ready : MachineState.Disabled);
         SetButtonStatus(config.IsActive, true);
         OnConfigEvent.Execute(config);
@@ -195,6 +200,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         CurrentResponse = response;
         StopRoutine(watchdog);
+        IsOverdue = false;
         isRunning = response.ResultCode == MinigameResultcode.Successful;
         var isOutdated = response.ResultCode == MinigameResultcode.ConfigUpdated;
         SetButtonStatus(!isRunning && !isOutdated, !isRunning);
@@ -204,12 +210,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         if (isOutdated) SendConfigRequest();
     }
 
+    // The server answers in order: what it still says of the play comes before the configuration. That shows that the play is lost,
+    // and unlocks the controls.
     void GiveUp()
     {
-        isRunning = false;
+        IsOverdue = true;
         SetButtonStatus(false, true);
-        Fail();
-        // The server answers in order. What it still says of the play comes before the configuration, which unlocks the controls.
         ConfigRequest.Send();
     }
 

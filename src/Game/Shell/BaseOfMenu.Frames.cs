@@ -9,9 +9,15 @@ partial class BaseOfMenu
     protected const float DialogMargin = 44;
 
     const double OpenSeconds = 0.18, CloseSeconds = 0.12;
+
+    /// <summary>Seconds for which the lobby isn't seen on the way back to a table: what was there stays in view until the table comes.</summary>
+    const double LongestReturn = 1;
+
     const float SmallScale = 0.92f, SheetMargin = 24;
 
     OpacityGroup? fader;
+    Image? shade;
+    bool isShadeShown = true;
 
     /// <summary>How far to the right a side sheet lies while it is closed; 0 for the other frames.</summary>
     float slide;
@@ -27,6 +33,14 @@ partial class BaseOfMenu
 
     /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
     protected virtual float BelowSheet => SheetMargin;
+
+    /// <summary>How much of the window's width a side sheet takes, with its margin; below 0 at the left edge.</summary>
+    internal float SheetRoom => slide + Math.Sign(slide) * SheetMargin;
+
+    /// <summary>Whether it darkens what lies behind it, unless another does so already.</summary>
+    internal bool HasShade => shade != null;
+
+    static double ReturnSeconds => GameManager.Account?.HasIncompleteGame == true ? LongestReturn : 0;
 
     OpacityGroup Fader => fader ??= Object.Add(new OpacityGroup { Alpha = 0 });
 
@@ -63,7 +77,7 @@ partial class BaseOfMenu
         return [Shade().Fill(), content];
     }
 
-    protected virtual Component Shade() => Panel(Plates.Shade);
+    protected virtual Component Shade() => shade = Panel(Plates.Shade);
 
     Image Titled(Words title, ReadOnlySpan<Part> parts) => Panel(Plates.Popup, [.. parts, Header(title).At(0, 0, 0).Wide()]);
 
@@ -72,6 +86,15 @@ partial class BaseOfMenu
         var header = WindowHeader(text, CloseButton = CloseKey(ReturnPreviousMenu), out var title);
         TitleLabel = title;
         return header;
+    }
+
+    /// <summary>Darkens what lies behind, or leaves that to the pop-up over this one. Both fade at once, so the brightness stays.</summary>
+    internal void ShowShade(bool isShown)
+    {
+        if (shade == null || isShown == isShadeShown) return;
+        isShadeShown = isShown;
+        Tween.KillAll(shade);
+        shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Unscaled().Ease(Ease.Linear);
     }
 
     void Appear()
@@ -83,7 +106,7 @@ partial class BaseOfMenu
         Object.Lingers = false;
         Object.MoveLast();
         Object.SetActive(true);
-        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled();
+        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled().Delay(Menu == Menus.MainLobby ? ReturnSeconds : 0);
         if (Frame == null) return;
         Tween.KillAll(Frame);
         if (slide != 0)
@@ -103,7 +126,7 @@ partial class BaseOfMenu
         Tween.KillAll(Fader);
         // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
         // A pop-up's shade goes gently at first: what comes in its place is dark, or covers the screen, before that lights up.
-        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen);
+        var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen + ReturnSeconds);
         leaving.Unscaled().OnComplete(() => Object.Lingers = false);
         if (Frame == null) return;
         Tween.KillAll(Frame);

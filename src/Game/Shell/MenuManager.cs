@@ -124,6 +124,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         var previous = CurrentMenu;
         showingScreens.Remove(menu);
         showingScreens.Insert(0, menu);
+        ShadeOnce();
         Announce(previous);
     }
 
@@ -133,7 +134,15 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         showingScreens.Remove(screen.Menu);
         waysBack.RemoveAll(way => way.From == screen.Menu);
         foreach (var child in menuObjects.Values.Where(it => it.ParentMenu == screen.Menu).ToArray()) child.Hide();
+        ShadeOnce();
         Announce(previous);
+    }
+
+    /// <summary>Of several pop-ups only the one in front darkens what lies behind it.</summary>
+    static void ShadeOnce()
+    {
+        var front = ShownScreens.Where(screen => screen.HasShade).MaxBy(screen => screen.Layer);
+        foreach (var screen in ShownScreens) screen.ShowShade(screen == front);
     }
 
     /// <summary>A child screen goes with its parent; only where that stays is it hidden by itself.</summary>

@@ -41,6 +41,7 @@ public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace, int step)
 
     /// <summary>The player has watched it, connection or not.</summary>
     public override bool IsCacheable => true;
+    public override bool IsPersonal => true;
 }
 
 /// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>

@@ -109,10 +109,9 @@ public class AviatorTests : WorldTest
         Assert.True(look.LooksIdle);
         player.WaitsUntil(() => player.CanPress("AVIATOR.CASH_OUT")).WaitsUntil(() => player.CanPress("Play") && !look.LooksIdle);
 
-        world.Network.Delay = 4;
-        player.Presses("Play").Waits(4.5);
+        player.PressesInVain("Play").Waits(4.5);
         Assert.True(look.LooksIdle);
-        Assert.False(player.Waits(1).Ask(() => look.LooksIdle));
+        Assert.False(player.Waits(1.5).Ask(() => look.LooksIdle));
     }
 
     [Fact]

@@ -74,6 +74,17 @@ public class DiceTests : WorldTest
         Assert.True(player.Reads("$10.000"));
     }
 
+    [Fact]
+    public void Chips_stay_on_the_board_until_the_dice_have_rolled_however_late_the_answer_comes()
+    {
+        var player = Open(world).Presses("SUM.7").Waits(0.2);
+        var left = player.ShownChips;
+        world.Network.Delay = 4;
+        player.Presses("Play");
+        for (var tab = player.The<DiceTab>(); tab.State != DiceTab.GameState.Results; world.Step())
+            Assert.Equal((left, true), (player.ShownChips, player.Reads("$10.000")));
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
@@ -21,6 +22,41 @@ public sealed class PanelTests : WorldTest
         Assert.False(Player.Hits(Key.Escape).Sees(Menus.Store));
         Assert.True(Player.Hits(Key.Escape).Sees(screen));
         Assert.False(Player.Hits(Key.Escape).Sees(screen));
+    }
+
+    [Fact]
+    public void A_question_over_a_window_leaves_the_lobby_behind_as_bright_as_it_was()
+    {
+        var bright = Player.InLobby().Waits(0.5).Ask(Corner);
+        var dark = Player.InSettings().Waits(0.5).Ask(Corner);
+        Assert.NotEqual(bright, dark);
+
+        Assert.Equal(dark, Player.Do(MenuManager.ExitGame).Waits(0.5).Ask(Corner));
+        Assert.Equal(dark, Player.Presses("Cancel").Waits(0.5).Ask(Corner));
+        Assert.Equal(bright, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
+
+        SKColor Corner()
+        {
+            using var screen = Camera.Shoot(Player);
+            using var pixels = SKBitmap.Decode(screen.ToPng());
+            return pixels.GetPixel(5, pixels.Height - 5);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_toast_with_a_button_hangs_beside_a_side_sheet(bool wasThereBefore)
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        if (!wasThereBefore) Player.Presses("SideMenu");
+        Player.Do(() => InGameNotification.AddNotification(new("A friend is at a table", "", NotificationIconType.Regular, new())));
+        if (wasThereBefore) Player.Waits(0.2).Presses("SideMenu");
+        Player.Waits(0.7);
+
+        Assert.True(CornersOf("Toast").Min.X > CornersOf("Close").Max.X);
+
+        Quad CornersOf(string name) => Player.Engine.Root.AndChildren().Single(thing => thing.Name == name).Rect.WorldCorners;
     }
 
     [Theory]

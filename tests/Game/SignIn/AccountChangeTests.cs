@@ -70,6 +70,24 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     }
 
     [Fact]
+    public void A_video_that_ended_without_a_connection_pays_only_who_watched_it()
+    {
+        var (guest, chips) = (Player.InLobby().OnServer, Player.Wealth.Chips);
+        var murat = Player.SignsOut().SignsInAs("Murat Demir").Presses("Videos").OnServer;
+        world.Until(() => Player.CanPress("FinishVideo"));
+        LosesNetwork();
+        Player.Presses("FinishVideo");
+        FindsNetworkAgain();
+
+        Player.InLobby().Waits(2);
+        Assert.Equal(chips, guest.Profile.Chips);
+
+        chips = murat.Profile.Chips;
+        Player.SignsOut().SignsInAs("Murat Demir").Waits(2);
+        Assert.True(murat.Profile.Chips > chips);
+    }
+
+    [Fact]
     public void The_next_player_sees_no_words_that_were_left_unsent()
     {
         const string draft = "Nobody else should read this";
@@ -100,12 +118,10 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     public void A_game_that_was_cut_off_is_no_news_to_the_next_player()
     {
         Player.JoinsTable(GAME_TYPES.SOLO);
-        world.Network.IsDown = true;
-        world.Network.Links[0].Drop();
-        world.Until(() => Player.Sees(Menus.Login), most: 200);
-        world.Network.IsDown = false;
+        LosesNetwork();
+        FindsNetworkAgain();
 
-        Player.Presses("Ok").SignsInAs("Elif Kaya").Waits(1);
+        Player.SignsInAs("Elif Kaya").Waits(1);
 
         Assert.False(Player.Reads("GAME_ENDED_MEANWHILE"));
     }
@@ -229,5 +245,19 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         string Link() => Player.InLobby().Opens(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.INVITE_CODE))
             .Presses("INVITE_CODE.SHARE").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
+    }
+
+    void LosesNetwork()
+    {
+        world.Network.IsDown = true;
+        world.Network.Links[0].Drop();
+    }
+
+    /// <summary>When the game has given up and shows the login screen.</summary>
+    void FindsNetworkAgain()
+    {
+        world.Until(() => Player.Sees(Menus.Login), most: 200);
+        world.Network.IsDown = false;
+        Player.Presses("Ok");
     }
 }

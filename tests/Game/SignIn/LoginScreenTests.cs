@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Shell;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
 
@@ -133,6 +134,18 @@ public sealed class LoginScreenTests : WorldTest
         Player.WaitsFor(Menus.InfoBox).Presses(givesUp ? "Cancel" : "Ok").WaitsFor(Menus.Login);
 
         for (var second = 0; second < 8; second++) Assert.False(Player.Waits(1).Reads("A friend has written"));
+    }
+
+    [Fact]
+    public void The_way_back_to_a_table_does_not_show_the_lobby_on_a_slow_line()
+    {
+        Player.JoinsTable(GAME_TYPES.SOLO);
+        world.Network.Delay = 0.15;
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect).FrameEnded += (_, _) => Assert.False(Player.Reads("LOBBY.PLAY_NOW"));
+
+        world.Until(() => Player.IsSignedIn && Player.IsAtTable);
+        Player.Waits(1);
     }
 
     [Fact]

@@ -66,6 +66,25 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void On_a_distant_server_a_key_that_can_be_used_again_does_not_turn_grey_in_between()
+    {
+        Begin(Runs).OpensRuns().WaitsForTurn();
+        var key = Player.The<Vuri101RightPanel>().GetButtonRects(Vuri101RightPanel.Buttons.MELDING).Object.Get<ButtonLook>()!;
+        world.Network.Delay = 0.15;
+        Player.FrameEnded += (_, _) => Assert.NotEqual(Plates.Idle.Top, key.Top.Sprite);
+        Player.Melds(Id("O7"), beside: Id("O8")).Waits(1);
+    }
+
+    [Fact]
+    public void The_worth_of_the_rack_stays_as_it_was_while_the_round_s_panels_fade()
+    {
+        var panel = Begin(Runs).OpensRuns().The<Vuri101ScorePanel>();
+        Player.HurriesToResult();
+        var shown = panel.Object.AllInChildren<Label>(withInactive: true).Where(label => label.Object.Parent is { ActiveSelf: true });
+        Assert.Contains(shown, label => label.Text.StartsWith("Left in hand", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void On_a_distant_server_a_tile_can_be_thrown_right_after_going_for_pairs()
     {
         Begin(Pairs).Presses("OKEY.GO_PAIR");

@@ -34,6 +34,7 @@ public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsCo
 
     protected override void OnDisable()
     {
+        if (IsOverdue) OnPlayFailed();
         base.OnDisable();
         isShown = false;
     }

@@ -13,7 +13,11 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
 
     readonly Listening listening = new();
     readonly Dictionary<string, double> sendTimes = [];
-    List<AbstractSFSZoneRequest> waiting = [];
+    List<(AbstractSFSZoneRequest Request, string? Player)> waiting = [];
+
+    /// <summary>Who signed in last.</summary>
+    string? player;
+
     TarvoSmartFox? lobby, game;
     HttpCrossRequest? statusRequest;
     Func<string, SFSRequest.Login>? credentials;
@@ -116,7 +120,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
             client.SendRequest(request.ToBaseRequest());
             SFSObserver.OnRequestSend(request);
         }
-        else if (request.IsCacheable && client == lobby) waiting.Add(request);
+        else if (request.IsCacheable && client == lobby) waiting.Add((request, request.IsPersonal ? player : null));
     }
 
     protected override void OnWake()
@@ -193,9 +197,10 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     void OnServerStateChanged(ServerStateChangedViewModel e)
     {
         if (e.LoginState != LoginStates.Connected) return;
+        player = LobbyUser?.Name;
         // Taken out first: a request may come back while they are sent.
-        var due = waiting;
-        waiting = [];
-        foreach (var request in due) Pass(request);
+        var due = waiting.FindAll(it => it.Player == null || it.Player == player);
+        waiting = [.. waiting.Except(due)];
+        foreach (var (request, _) in due) Pass(request);
     }
 }

@@ -31,6 +31,9 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     /// <summary>Waits for the next sign-in when there is no connection.</summary>
     public virtual bool IsCacheable => false;
 
+    /// <summary>Waits for the next sign-in of the same player, whoever else comes before.</summary>
+    public virtual bool IsPersonal => false;
+
     /// <summary>Only told to those who follow it, never sent.</summary>
     public virtual bool IsOfflineRequest => false;
 

@@ -1,13 +1,16 @@
 namespace Tarvo.Game.Shell.Widgets;
 
 /// <summary>
-/// The bar of a toast. It hangs from the upper edge of its parent, flat enough to end above the titles of windows,
-/// and turns glassy under a pointer that comes for what it covers.
+/// The bar of a toast. It hangs from the upper edge of its parent, flat enough to end above the titles of windows and beside
+/// a side sheet, and turns glassy under a pointer that comes for what it covers.
 /// </summary>
 public sealed class InfoNotificationController : View
 {
     const double SlideSeconds = 0.5, FadeSeconds = 0.15;
-    const float GlassyAlpha = 0.2f;
+    const float GlassyAlpha = 0.2f, LongestText = 1040;
+
+    /// <summary>What the bar needs beside its text.</summary>
+    const float RoomForButton = 340;
 
     /// <summary>How far below the bar a pointer already comes for something that is half covered.</summary>
     const float Nearness = 60;
@@ -33,6 +36,7 @@ public sealed class InfoNotificationController : View
     Label notificationText = null!;
     Button? actionButton;
     Routine? hiding;
+    Tween? stepAside;
     double shownAt;
     bool isGlassy;
 
@@ -56,6 +60,7 @@ public sealed class InfoNotificationController : View
         actionButton?.Object.Destroy();
         actionButton = args == null ? null : MakeButton(args);
         actionButton?.Object.SetParent(bar.Object);
+        StandAside(0);
         Slide(1, ShownY, SlideSeconds);
         if (autoHideTime <= 0) return;
         StopRoutine(hiding);
@@ -72,7 +77,7 @@ public sealed class InfoNotificationController : View
     protected override Part[] Build()
     {
         icon = New<Image>("Icon").Sized(36, 36);
-        notificationText = Label("", 26).Wrapped(maxLines: 3).Cuttable().AtMost(1040);
+        notificationText = Label("", 26).Wrapped(maxLines: 3).Cuttable().AtMost(LongestText);
         bar = Row(icon, notificationText).Gaps(16, new Padding(22, ShownY + 3, 24, 9)).Centered().AtLeast(420).On(plate);
         bar.Named("Toast").Beside(Side.Above, HiddenY).Hidden();
         // Only its button meets the pointer: a toast must not cost anybody a move.
@@ -82,12 +87,23 @@ public sealed class InfoNotificationController : View
         return [bar];
     }
 
+    protected override void OnEnable() => Listen(MenuManager.OnMenuChangeEvent, () => StandAside(SlideSeconds));
+
     protected override void OnUpdate()
     {
         if (IsInTheWay == isGlassy) return;
         isGlassy = !isGlassy;
         Tween.KillAll(fader);
         fader.FadeTo(isGlassy ? GlassyAlpha : 1, FadeSeconds).Unscaled();
+    }
+
+    /// <summary>To the middle of what a side sheet leaves free.</summary>
+    void StandAside(double seconds)
+    {
+        var taken = MenuManager.FrontMenu?.SheetRoom ?? 0;
+        notificationText.AtMost(Math.Min(LongestText, Rect.Width - Math.Abs(taken) - RoomForButton));
+        stepAside?.Kill();
+        stepAside = bar.Rect.MoveXTo(-taken / 2, seconds).Unscaled();
     }
 
     static Button MakeButton(SnackBarCallToActionArgs args)

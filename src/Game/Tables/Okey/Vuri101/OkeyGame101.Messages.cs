@@ -32,6 +32,7 @@ partial class OkeyGame101
 
     protected override void ResetRound()
     {
+        isRoundShown = false;
         cardsInTable.Clear();
         earlyDrop = null;
         openHandAnimShowedPlayerIds.Clear();

@@ -87,6 +87,7 @@ partial class OkeyGame101
 
     void UpdatePanels()
     {
+        if (!isRoundShown) return; // they fade out with what they showed
         var (points, pairs, _) = MyHandScore;
         var punishment = (MyModule.IsGoingPair ? 2 : 1) * DealCards.Items
             .Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));
@@ -94,6 +95,11 @@ partial class OkeyGame101
         if (!isMyTurnLayout) return;
 
         var buttons = elements.Vuri101RightPanel;
+        if (AwaitsOffer)
+        {
+            buttons.Wait();
+            return;
+        }
         buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.RUN_SET_OPEN_HAND, IsRunSetHandOpenAvailable, IsRunSetHandOpenHighlighted);
         buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);

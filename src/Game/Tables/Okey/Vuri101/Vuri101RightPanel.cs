@@ -8,6 +8,9 @@ public sealed class Vuri101RightPanel : View
 
     const float Gap = 10;
 
+    /// <summary>The answer to a move usually unlocks the same buttons again, and may come from far away.</summary>
+    const double SecondsBeforeGrey = 0.4;
+
     public enum Buttons { RUN_SET_OPEN_HAND, PAIR_OPEN_HAND, MELDING, MOVE_BACK }
 
     readonly List<(Button Button, Image Glow)> buttons = [];
@@ -17,6 +20,12 @@ public sealed class Vuri101RightPanel : View
     public UIRect GetButtonRects(Buttons button) => buttons[(int)button].Button.Rect;
 
     public void UpdateButton(Buttons button, bool isInteractable) => buttons[(int)button].Button.Interactable = isInteractable;
+
+    /// <summary>Locks all until the next update. They still look as they did.</summary>
+    public void Wait()
+    {
+        foreach (var (button, _) in buttons) button.Interactable = false;
+    }
 
     /// <param name="isEnough">Whether the rack reaches the border. If so the button glows; if not it is grey, and a press tells why.</param>
     public void UpdateOpeningButton(Buttons button, bool isInteractable, bool isEnough)
@@ -55,6 +64,7 @@ public sealed class Vuri101RightPanel : View
         var glow = Panel(MoveHighlight.Glow).Named("Glow").Fill(-2, -2, -2, -2).Free().Hidden();
         glow.TakesHits = false;
         var button = Button(plate, T(key), 26).Sized(height: SmallestControl).OnClick(action).With(glow);
+        button.Object.Get<ButtonLook>()!.SecondsBeforeGrey = SecondsBeforeGrey;
         buttons.Add((button, glow));
         return button;
     }
