@@ -13,7 +13,7 @@ public static partial class Kit
     /// and under the largest letters.
     /// </summary>
     public static readonly Shadow
-        SharpShadow = new(1, 4, Palette.Ink) { Spread = 2 },
+        SharpShadow = new(1, 2, Palette.Ink.WithAlpha(0.85f)) { Spread = 1.7f },
         SoftShadow = new(3, 8, Color.Black.WithAlpha(0.35f)),
         DeepShadow = new(5, 12, Palette.Ink) { Spread = 3 };
 

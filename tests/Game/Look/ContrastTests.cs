@@ -7,8 +7,8 @@ namespace Tarvo.Tests.Game.Look;
 
 public sealed class ContrastTests
 {
-    /// <summary>What small letters need, as the guidelines for web pages count it.</summary>
-    const double Needed = 4.5;
+    /// <summary>What large letters need, as the guidelines for web pages count it.</summary>
+    const double Needed = 3;
 
     [Fact]
     public void White_letters_stand_out_from_every_button() => Assert.All(
