@@ -72,7 +72,9 @@ sealed class Session : IDisposable
     public void Send(WireTarget target, WireAction action, SFSObject parameters)
     {
         stream.Send(target, action, parameters);
-        if (stream.Transport.Waiting > MostUnsent) stream.Transport.Close();
+        if (stream.Transport.Waiting <= MostUnsent || stream.Transport.State == TransportState.Closed) return;
+        server.LogClient($"{Name} takes nothing that is sent");
+        stream.Transport.Close();
     }
 
     /// <summary>Ends the connection and signs the player out, without waiting for the client. Without a reason it just breaks.</summary>
