@@ -193,10 +193,11 @@ public partial class SFSClient : IDisposable
 
     void End()
     {
-        var error = stream!.Fault ?? stream.Transport.Error ?? "The server ended the connection";
+        var error = stream!.Fault ?? stream.Transport.Error
+            ?? (phase == Phase.Leaving ? "The client has left" : "The server ended the connection");
         stream.Dispose();
         stream = null;
-        if (phase is Phase.Connecting or Phase.Connected) Log($"The connection to {host}:{port} has ended ({lossReason}):", error);
+        if (phase != Phase.Over) Log($"The connection to {host}:{port} has ended ({lossReason}):", error);
         if (IsConnecting) Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
         else if (IsConnected) Raise(SFSEventType.ConnectionLost, ("reason", lossReason));
         phase = Phase.Over;
