@@ -165,6 +165,10 @@ public sealed class GameServer : IDisposable
             {
                 LogClient($"Player {player.Id} sent a wrong \"{command}\": {e.Message}");
             }
+            catch (Exception e)
+            {
+                throw new InvalidOperationException($"\"{command}\" of player {player.Id} has failed: {e.Message}", e);
+            }
         });
     }
 

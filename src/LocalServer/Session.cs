@@ -64,6 +64,7 @@ sealed class Session : IDisposable
             }
         }
         if (stream.Fault != null) server.LogClient($"{Name} broke the protocol: {stream.Fault}");
+        else if (Player != null && stream.Transport.Error is { } error) server.LogClient($"{Name} has lost the connection: {error}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;
@@ -72,7 +73,9 @@ sealed class Session : IDisposable
     public void Send(WireTarget target, WireAction action, SFSObject parameters)
     {
         stream.Send(target, action, parameters);
-        if (stream.Transport.Waiting > MostUnsent) stream.Transport.Close();
+        if (stream.Transport.Waiting <= MostUnsent || stream.Transport.State == TransportState.Closed) return;
+        server.LogClient($"{Name} takes nothing that is sent");
+        stream.Transport.Close();
     }
 
     /// <summary>Ends the connection and signs the player out, without waiting for the client. Without a reason it just breaks.</summary>

@@ -25,6 +25,7 @@ public partial class SFSClient : IDisposable
     MessageStream? stream;
     string host = "", sessionToken = "", lossReason = LossReason.Unknown;
     Task<byte[]>? encryptionKey;
+    int port;
     Phase phase;
     long pinged;
 
@@ -53,7 +54,7 @@ public partial class SFSClient : IDisposable
     {
         if (phase != Phase.New) throw new InvalidOperationException("A client connects only once");
         phase = Phase.Connecting;
-        this.host = host;
+        (this.host, this.port) = (host, port);
         stream = new MessageStream(dial(host, port));
         stream.Send(WireTarget.Platform, WireAction.Handshake,
             new SFSObject().PutText("api", Wire.ApiVersion).PutText("cl", Wire.ClientName));
@@ -192,9 +193,11 @@ public partial class SFSClient : IDisposable
 
     void End()
     {
-        var error = stream!.Fault ?? stream.Transport.Error ?? "The server ended the connection";
+        var error = stream!.Fault ?? stream.Transport.Error
+            ?? (phase == Phase.Leaving ? "The client has left" : "The server ended the connection");
         stream.Dispose();
         stream = null;
+        if (phase != Phase.Over) Log($"The connection to {host}:{port} has ended ({lossReason}):", error);
         if (IsConnecting) Raise(SFSEventType.Connection, ("success", false), ("errorMessage", error));
         else if (IsConnected) Raise(SFSEventType.ConnectionLost, ("reason", lossReason));
         phase = Phase.Over;

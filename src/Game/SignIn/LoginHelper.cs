@@ -89,8 +89,13 @@ public sealed partial class LoginHelper
         HttpCrossManager.CheckInternetAsync(hasInternet =>
         {
             if (attempt != begun) return;
-            if (hasInternet) AuthenticateToSocialPlatform(begun);
-            else Fail(LOGIN_ERRORS.NO_INTERNET_CONNECTION);
+            if (hasInternet)
+            {
+                AuthenticateToSocialPlatform(begun);
+                return;
+            }
+            GameEngine.Current.Log.Info($"Nobody answers at {string.Join<Uri>(" or ", HttpConfigs.Instance.CheckInternetURLs)}");
+            Fail(LOGIN_ERRORS.NO_INTERNET_CONNECTION);
         });
     }
 
@@ -161,6 +166,7 @@ public sealed partial class LoginHelper
 
     void OnLoginFlowSuccess()
     {
+        GameEngine.Current.Log.Info($"Signed in as player {ConnectionManager.LobbyUser?.Name}");
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
         // Questions go with their screens, but whoever is away from the computer has yet to read what a dialog tells.
         Menus[] staying = IsReconnecting && InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
@@ -188,6 +194,7 @@ public sealed partial class LoginHelper
         var wasReconnecting = IsReconnecting;
         attempt = null;
         var code = error.GenericErrorCode;
+        GameEngine.Current.Log.Info($"The sign-in has failed: {code}");
         var isTokenInvalid =
             code is LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID or LOGIN_ERRORS.GPGS_TOKEN_INVALID or LOGIN_ERRORS.APPLE_TOKEN_INVALID;
         if (code == LOGIN_ERRORS.NO_INTERNET_CONNECTION) noInternetCounter++;

@@ -8,7 +8,7 @@ namespace Tarvo.LocalServer.Accounts;
 public sealed record Refusal(SFS_ERROR_CODES Code, params string[] Parameters)
 {
     /// <summary>For the log.</summary>
-    public string Reason { get; private init; } = $"{Code}";
+    public string Reason { get; init; } = $"{Code}";
 
     public static Refusal Banned(TimeSpan left) => new(SFS_ERROR_CODES.USER_IS_BANNED, $"{(long)left.TotalMilliseconds}");
     public static Refusal ServerFull => new(SFS_ERROR_CODES.SERVER_IS_FULL);
@@ -39,7 +39,7 @@ static class SignInCheck
         var password = FormattableString.Invariant($"{parameters.Int("randomKey")}{server.Options.LoginKey}{device}");
         if (o.Text("zn") != server.Options.Zone || device.Length is 0 or > LongestId || !IsHash(o.Text("pw"), token + password))
         {
-            return (null, Refusal.Generic(LOGIN_ERRORS.BAD_REQUEST));
+            return (null, Refusal.Generic(LOGIN_ERRORS.BAD_REQUEST) with { Reason = "another zone or login key" });
         }
 
         // A guest is known by the device id alone: nobody else has it.

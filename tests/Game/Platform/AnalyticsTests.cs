@@ -6,6 +6,7 @@ using Tarvo.Game.Platform.Analytics;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
+using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 
@@ -72,6 +73,27 @@ public sealed class AnalyticsTests : IDisposable
         Assert.EndsWith("No picture 1", lines[4]);
         Assert.Equal(1002, lines.Length);
         Assert.EndsWith("Closed", lines[^1]);
+    }
+
+    [Fact]
+    public void The_log_tells_why_a_player_did_not_get_in_and_was_thrown_out()
+    {
+        using (var world = WithFolder())
+        {
+            world.IsWebDown = true;
+            world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").World.IsWebDown = false;
+            world.Player.Presses("RETRY").InLobby();
+            world.Network.Links[0].Server.Send([1, 2, 3]);
+            world.Player.WaitsFor(Menus.Reconnect);
+        }
+
+        string[] wanted =
+        [
+            "Nobody answers at http://127.0.0.1:8090/", "The sign-in has failed: NO_INTERNET_CONNECTION", "Signed in as player 1049",
+            "The connection to 127.0.0.1:9933 has ended (unknown): No packet begins with 01", "Closed",
+        ];
+        var lines = File.ReadAllLines(Path.Combine(Folder, "log.txt"));
+        Assert.Equal(wanted, lines.TakeLast(wanted.Length).Select(line => line.Split("Z Info: ")[^1].Split("Z ")[^1]));
     }
 
     [Fact]

@@ -13,9 +13,14 @@ public sealed class RequestTests : IDisposable
     TestPlayer Player => world.Player;
 
     /// <summary>Far from midnight: a new day has the client ask for something by itself.</summary>
-    public RequestTests() => world = new(options: new() { Log = line => arrived.Add(line.Split('"')[1]) }, start: World.Noon);
+    public RequestTests() => world = new(options: new() { Log = Note }, start: World.Noon);
 
     public void Dispose() => world.Dispose();
+
+    void Note(string line)
+    {
+        if (line.Split('"') is [_, var command, _]) arrived.Add(command);
+    }
 
     void Send(string command, float interval = 0, bool canWait = false)
     {

@@ -66,15 +66,18 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
-    public void The_operator_reads_who_was_not_let_in()
+    public void The_operator_reads_who_was_not_let_in_and_who_dropped_out()
     {
         List<string> log = [];
         using var server = new World(options: new() { Log = log.Add });
         server.Server.Operator.Run("refuse 106");
 
         server.Player.SignIn();
+        server.Player.SignIn();
+        server.Network.Links[0].Drop("No answer");
+        server.Step();
 
-        Assert.Equal(["Somebody from 127.0.0.1 is not let in: SERVER_BUSY"], log);
+        Assert.Equal(["Somebody from 127.0.0.1 is not let in: SERVER_BUSY", "Player 1049 has lost the connection: No answer"], log);
     }
 
     [Theory]

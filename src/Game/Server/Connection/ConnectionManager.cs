@@ -174,6 +174,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
 
     void OnWokeUp()
     {
+        Engine.Log.Info("The computer has slept");
         lobby?.WakeUp();
         game?.WakeUp();
     }
