@@ -40,7 +40,8 @@ public sealed partial class GameHudInfo : View
 
     static Words PotTip(TurnBasedGame game)
     {
-        var kind = game.GameMode == GAME_TYPES.OKEY_101 ? "_OKEY_101" : game.MainGameType == MAIN_GAME_TYPES.OKEY ? "_OKEY" : "";
+        var kind = game.GameMode is GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES ? $"_{game.GameMode}"
+            : game.MainGameType == MAIN_GAME_TYPES.OKEY ? "_OKEY" : "";
         return T($"POT_REWARD_TIP{kind}{(AnimatedJackpotController.OnlyWinnerTakeJackpot ? "_WIN_GAME" : "")}", Room.JackpotWinTrickCount);
     }
 
