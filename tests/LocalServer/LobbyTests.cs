@@ -63,6 +63,24 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Elmaslarımla ne alırım?", "elmas")]
+    [InlineData("Kopara kopara oynadık!", "?")] // holds "para", money
+    [InlineData("Bir dileğim var", "?")] // begins like "dil", the language
+    public void TarvoBot_knows_a_topic_by_the_beginning_of_a_word(string question, string alike)
+    {
+        var ada = world.SignIn();
+
+        Assert.Equal(AnswerTo(alike), AnswerTo(question));
+
+        string? AnswerTo(string text)
+        {
+            ada.Ask(SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", ChatBot.Id).PutText("message", text));
+            world.Step(5);
+            return ada.Last(SEND_BUDDY_MESSAGE)?.Text("message");
+        }
+    }
+
     [Fact]
     public void Who_becomes_a_friend_through_the_linked_network_has_no_request_left_to_answer()
     {

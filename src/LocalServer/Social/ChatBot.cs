@@ -16,12 +16,14 @@ sealed class ChatBot : Feature
     public void Answer(Player player, string text)
     {
         var bot = Phrases.Of(player.Language).Bot;
-        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(text.Finds));
+        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(word => $" {text} ".Finds($" {word}")));
         Clock.After(SecondsToAnswer, () => Server.Get<Letters>().SendFromBot(player, topic?.Answer ?? bot.Shrug));
     }
 }
 
 /// <param name="Shrug">The answer to what fits no topic.</param>
+/// <param name="Topics">The first that fits is answered.</param>
 sealed record BotPhrases(string Greeting, string Shrug, BotTopic[] Topics);
 
+/// <param name="Words">Beginnings of words, because Turkish adds endings; one with a space after it is a whole word.</param>
 sealed record BotTopic(string[] Words, string Answer);

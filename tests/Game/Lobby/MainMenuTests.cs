@@ -79,6 +79,7 @@ public sealed class MainMenuTests : WorldTest
     [InlineData("WhoViewed", Menus.Socilazing)]
     [InlineData("RecentPlayed", Menus.Socilazing)]
     [InlineData("Buddies/Message", Menus.MiniProfile)]
+    [InlineData("SOCIALIZING.BOT", Menus.MiniProfile)]
     [InlineData("TeamBattleButtonContainer", Menus.TeamEvents)]
     [InlineData("Showcase/invite", Menus.GroupedReward)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>

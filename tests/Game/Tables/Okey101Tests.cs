@@ -187,11 +187,15 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_discard_that_fits_a_group_is_told_as_the_reason_of_its_penalty() =>
+        Begin(Runs).OpensRuns().WaitsForTurn().Discards(Id("O7")).WaitsToRead("VURI101.PENALTY_NOTIFICATION", Player.Name, 101);
+
+    [Fact]
     public void The_own_penalty_can_be_read_to_its_end_whatever_is_pressed_meanwhile()
     {
-        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K13")).WaitsToRead("VURI101.PENALTY_NOTIFICATION", Player.Name, 101);
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K13")).WaitsToRead("VURI101.PENALTY_NOTIFICATION.OKEY", Player.Name, 101);
 
-        Assert.True(Player.ClicksTwice(Player.Hand[0]).Waits(1).Reads("VURI101.PENALTY_NOTIFICATION", Player.Name, 101));
+        Assert.True(Player.ClicksTwice(Player.Hand[0]).Waits(1).Reads("VURI101.PENALTY_NOTIFICATION.OKEY", Player.Name, 101));
     }
 
     [Fact]

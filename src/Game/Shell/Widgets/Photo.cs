@@ -13,7 +13,7 @@ public class Photo : GifImage
 
     Button button = null!;
     Button? caption;
-    bool isMine;
+    bool isMine, isBot;
 
     public Photo() => (CanCacheImage, PhotoDestroyTime, DefaultSprite) = (true, PhotoDestoryTime.ON_DESTROY, Portraits.Default);
 
@@ -49,10 +49,11 @@ public class Photo : GifImage
     }
 
     /// <summary>The signed-in player's own photo and badge are always the account's: a list or a message may be older.</summary>
-    public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName)
+    /// <param name="isBot">The chat bot has no profile: a press opens the conversation with it.</param>
+    public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName, bool isBot = false)
     {
         if (GameManager.Account is { } me && me.DbId == dbId) (photoUrl, badgeUrl) = (me.ProfilePhoto, me.DisplayBadge);
-        (DbId, isMine, BundleAssetName) = (dbId, false, "avatar");
+        (DbId, isMine, this.isBot, BundleAssetName) = (dbId, false, isBot, "avatar");
         UpdateButtons();
         AssetUrl = photoUrl;
         Badge.SetIcon(badgeUrl, badgeName);
@@ -65,7 +66,7 @@ public class Photo : GifImage
 
     public void SetArgs(UserParser user) => SetArgs(user.ProfilePhoto, user.DbId, user.DisplayBadge);
 
-    public void SetArgs(TarvoBuddy buddy) => SetArgs(buddy.ProfilePhoto, buddy.DbId, buddy.DisplayBadge);
+    public void SetArgs(TarvoBuddy buddy) => SetArgs(buddy.ProfilePhoto, buddy.DbId, buddy.DisplayBadge, isBot: buddy.IsNpc);
 
     public void SetArgs(Photo other) =>
         SetArgs(other.AssetUrl, other.DbId, other.Badge.Object.ActiveSelf ? other.Badge.AssetUrl : null, other.Badge.BundleAssetName);
@@ -101,12 +102,12 @@ public class Photo : GifImage
     void OnPhotoClicked()
     {
         AudioManager.Play(SOUNDS.BUTTON_CLICK);
-        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId!.Value, MiniProfile.TABS.INFO));
+        MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId!.Value, isBot ? MiniProfile.TABS.MESSAGE : MiniProfile.TABS.INFO));
     }
 
     void UpdateButtons()
     {
-        button.Enabled = OpensProfile && DbId is not (null or 0);
+        button.Enabled = OpensProfile && (isBot || DbId is not (null or 0));
         caption?.Enabled = button.Enabled;
     }
 

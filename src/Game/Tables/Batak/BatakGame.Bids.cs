@@ -25,8 +25,8 @@ partial class BatakGame
     /// <summary>Whether a seat may leave the bidding to the others. Where it can't, 0 is a bid like any other.</summary>
     public virtual bool CanPass => true;
 
-    /// <summary>What tricks beyond the bid cost; none where they are welcome.</summary>
-    public virtual Words? PriceOfExtraTricks => null;
+    /// <summary>What an unusual bid, or tricks beyond it, can cost; none where there is no such rule.</summary>
+    public virtual Words? BidNote => null;
 
     /// <summary>The least bid on offer, a pass apart.</summary>
     public virtual int LowestBid => DefaultBidCountForRoundStarter + 1;

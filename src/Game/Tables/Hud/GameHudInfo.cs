@@ -40,7 +40,8 @@ public sealed partial class GameHudInfo : View
 
     static Words PotTip(TurnBasedGame game)
     {
-        var kind = game.GameMode == GAME_TYPES.OKEY_101 ? "_OKEY_101" : game.MainGameType == MAIN_GAME_TYPES.OKEY ? "_OKEY" : "";
+        var kind = game.GameMode is GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES ? $"_{game.GameMode}"
+            : game.MainGameType == MAIN_GAME_TYPES.OKEY ? "_OKEY" : "";
         return T($"POT_REWARD_TIP{kind}{(AnimatedJackpotController.OnlyWinnerTakeJackpot ? "_WIN_GAME" : "")}", Room.JackpotWinTrickCount);
     }
 
@@ -96,7 +97,7 @@ public sealed partial class GameHudInfo : View
     {
         var room = Room;
         ShowReward(room.RoomReward, room.GameFinishType == GAME_FINISH_TYPE.ROUND
-            ? T("ROOM_REWARD_TIP_ROUND", room.RoundCount)
+            ? T($"ROOM_REWARD_TIP_ROUND{(game.GameMode == GAME_TYPES.OKEY_101 ? "_OKEY_101" : "")}", room.RoundCount)
             : T("ROOM_REWARD_TIP_SCORE", room.FinishMax, Counter.Text(room.FinishMin)));
         pot.Object.SetActive(room.PotReward > 0);
         var isBlurred = room.BlurredJackpot && GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.IN_GAME;

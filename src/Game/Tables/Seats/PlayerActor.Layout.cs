@@ -84,12 +84,19 @@ partial class PlayerActor
     /// <summary>On the side of the table's middle: a seat may stand at the window's edge.</summary>
     Button KickButton()
     {
-        kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").OnClick(OnKickPlayerBtnClicked).Hidden();
+        kick = Button(Plates.Red, Icons.AccountRemove).Named("Kick").Hinted(T("SEAT.KICK"), Side.Below)
+            .OnClick(OnKickPlayerBtnClicked).Hidden();
         return IsLeftPlayer ? kick.AtRight(-74, -10, 64, 64) : kick.At(-74, -10, 64, 64);
     }
 
-    static Image Mark(VectorSprite disc, Icons icon, string name) =>
-        Panel(disc, Icon(icon, Palette.BlueText).Share(0.64f)).Sized(MarkSize, MarkSize).Named(name).Arrives(0).Hidden();
+    /// <summary>A press tells what it means.</summary>
+    static Image Mark(VectorSprite disc, Icons icon, string name)
+    {
+        var meaning = Tooltip(T($"SEAT.{name.ToUpperInvariant()}"), Side.Below);
+        var mark = Panel(disc, Icon(icon, Palette.BlueText).Share(0.64f)).Sized(MarkSize, MarkSize).Reach(11).Named(name).With(meaning);
+        mark.AsButton(meaning.ToggleState, SOUNDS.TOOLTIP);
+        return mark.Arrives(0).Hidden();
+    }
 }
 
 static class SeatPlates

@@ -10,7 +10,7 @@ public sealed class BatakGameSolo(BatakInspectorElements elements, ObjectPool po
     public override int MinBidCount => 0;
     public override bool CanPass => false;
     public override int LowestBid => 1;
-    public override Words? PriceOfExtraTricks => T("BATAK.BID.EXTRA_TRICKS");
+    public override Words? BidNote => T("BATAK.BID.EXTRA_TRICKS");
     protected override bool UseConstTrumpSuit => true;
 
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e);

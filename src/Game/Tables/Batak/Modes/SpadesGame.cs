@@ -9,7 +9,7 @@ public sealed class SpadesGame(BatakInspectorElements elements, ObjectPool pool)
     public override GAME_TYPES GameMode => GAME_TYPES.SPADES;
     public override int MinBidCount => 0;
     public override bool CanPass => false;
-    public override Words? PriceOfExtraTricks => T("BATAK.BID.BAGS");
+    public override Words? BidNote => T("BATAK.BID.BAGS");
     public override int LowestBid => 0;
     protected override bool UseConstTrumpSuit => true;
 

@@ -22,8 +22,8 @@ public sealed class BidSelection : ChoicePopover
         var game = (BatakGame)GameManager.CurrentGame!;
         Arrange(game.LowestBid, game.MaxBidCount);
         foreach (var (bid, tile) in bidBtns.Index()) Offer(tile, bids.Contains(bid));
-        warning.Object.SetActive(game.PriceOfExtraTricks != null);
-        warning.Words = game.PriceOfExtraTricks ?? "";
+        warning.Object.SetActive(game.BidNote != null);
+        warning.Words = game.BidNote ?? "";
         PassBtn.Object.SetActive(game.CanPass);
         PassBtn.Interactable = isPassable;
         // The player who must open passes with the least bid.

@@ -102,9 +102,10 @@ partial class OkeyGame101
         {
             penalties[e.CurrentPlayerId] = PenaltyOf(e.CurrentPlayerId) + penalty;
             var name = Seat(e.CurrentPlayerId).PlayerName;
+            var reason = Tile.IsOkey(e.CardId, SpecialId) ? "VURI101.PENALTY_NOTIFICATION.OKEY" : "VURI101.PENALTY_NOTIFICATION";
             // The own one answers the player's discard, so no other answer may take its place.
-            if (isMyCard) InGameNotification.Tell("VURI101.PENALTY_NOTIFICATION", name, penalty);
-            else Announce(Localization.GetText("VURI101.PENALTY_NOTIFICATION", name, penalty));
+            if (isMyCard) InGameNotification.Tell(reason, name, penalty);
+            else Announce(Localization.GetText(reason, name, penalty));
         }
     }
 
