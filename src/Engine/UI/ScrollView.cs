@@ -23,6 +23,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>At this speed, in units a second, a list that was thrown has so little way left that its rows can be aimed at.</summary>
     const float Slow = 100;
 
+    /// <summary>So little below the lower edge still counts as seen.</summary>
+    const float Overhang = 20;
+
     Vector2 grip, dragStart, wheelWay;
     bool isDragged, wasDragged;
     (Vector2 Position, Vector2 Size, Vector2 Window) seen;
@@ -65,6 +68,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
                 !IsVertical ? 0 : Hidden.Y > 0 ? way.Y : -rest.Y);
         }
     }
+
+    /// <summary>Whether the lower end of the content is in sight.</summary>
+    public bool ShowsEnd => NormalizedPosition.Y * Hidden.Y < Overhang;
 
     /// <summary>Ends a throw and the wheel's motion.</summary>
     public void Stop() => Velocity = wheelWay = Vector2.Zero;

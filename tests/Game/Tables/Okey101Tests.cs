@@ -57,6 +57,21 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void A_tile_that_joins_a_set_pushes_none_of_it_aside()
+    {
+        string[] groups = ["R10 R11 R12", "B10 B11 B12", "R9 B9 O9", "O3 O4 O5"];
+        Begin($"{string.Join(' ', groups)} K9 R1 R4 R7 B1 B4 B7 K1 K4 K7").Arranges([.. groups.Select(Ids)]).Waits(0.3)
+            .Presses(OpenRuns).Waits(0.3).WaitsForTurn();
+        var place = Place();
+
+        Player.Presses(Meld).Waits(1);
+
+        Assert.Equal(place, Place());
+
+        Vector2 Place() => Player.TileView(Id("R9")).Rect.WorldPosition;
+    }
+
+    [Fact]
     public void On_a_distant_server_a_tile_can_be_thrown_right_after_others_were_added_to_the_table()
     {
         Begin(Runs).OpensRuns().WaitsForTurn();

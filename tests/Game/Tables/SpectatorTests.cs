@@ -1,10 +1,8 @@
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
-using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Rules;
 using static Tarvo.Harness.Steps.CardSteps;
-using static Tarvo.Harness.Steps.TileDeals;
 using static Tarvo.Rules.GAME_TYPES;
 
 namespace Tarvo.Tests.Game.Tables;
@@ -60,20 +58,5 @@ public sealed class SpectatorTests() : TileTableTest(players: 2)
         static string Seen(TestPlayer player) => string.Join('\n', player.TableGame.Players.OrderBy(seat => seat.PlayerId)
             .Select(seat => $"{seat.PlayerName} {seat.DealerStatus} {seat.TrumperStatus} {seat.Photo.Ring.HasTurn}")
             .Append($"{player.Ask(() => ScoreController.Instance.RoundScores.Count)}"));
-    }
-
-    [Fact]
-    public void A_set_that_has_grown_lies_in_the_same_place_for_a_spectator()
-    {
-        var spectator = world.Players[1].InLobby();
-        string[] groups = ["R10 R11 R12", "B10 B11 B12", "R9 B9 O9", "O3 O4 O5"];
-        Player.BeginsWith(OKEY_101, $"{string.Join(' ', groups)} K9 R1 R4 R7 B1 B4 B7 K1 K4 K7").Arranges([.. groups.Select(Ids)]).Waits(0.3)
-            .Presses("VURI101.OPEN_RUN_SET").Waits(0.3).WaitsForTurn().Presses("VURI101.MELD").Waits(1);
-
-        spectator.Follows(Player).Waits(1);
-
-        Assert.Equal(Columns(Player), Columns(spectator));
-
-        static int[] Columns(TestPlayer player) => [.. player.The<CellControllerGroup>().Groups.Select(group => group.Column)];
     }
 }

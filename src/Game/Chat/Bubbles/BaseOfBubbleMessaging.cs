@@ -9,9 +9,6 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     const int LongestShown = 1000, LongestMerged = 250;
     const double CombineSeconds = 120;
 
-    /// <summary>So little below the edge still counts as seen.</summary>
-    const float Overhang = 20;
-
     readonly List<BaseOfMessageItem> items = [], spares = [];
     double sendMessageSecondInterval = 2;
     double? lastSendMessageTime;
@@ -125,7 +122,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         }
         (hasGrown, lastHeight) = (false, Rect.Height);
         newest = items.LastOrDefault() is { } last ? (last, HeightOf(last)) : default;
-        IsAtEnd = scrollRect.NormalizedPosition.Y * (rows.Rect.Height - scrollRect.Rect.Height) < Overhang;
+        IsAtEnd = scrollRect.ShowsEnd;
     }
 
     protected override void OnDisable()

@@ -72,8 +72,8 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
         blockStatusOnStart = request.Status;
         UpdateTexts();
         if (request.Status != BLOCK_STATUS.REPORT) return;
-        InGameNotification.AddWithLocalizationUnique(
-            "REPORT_SUCCESS", SOUNDS.NONE, NotificationIconType.Regular, Profile is { Exists: true } profile ? profile.Name : $"{UserUtils.TarvoId(DbId)}");
+        var name = Profile is { Exists: true } profile ? profile.Name : $"{UserUtils.TarvoId(DbId)}";
+        InGameNotification.AddWithLocalizationUnique("REPORT_SUCCESS", SOUNDS.NONE, NotificationIconType.Regular, name);
         MiniProfile.ReturnPreviousMenu();
     }
 }

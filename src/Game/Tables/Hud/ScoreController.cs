@@ -57,8 +57,8 @@ public sealed class ScoreController
 
     void OnStartNewRound(StartNewRoundViewModel e)
     {
-        isRoundContinue = true;
-        Replace([.. finishedRounds], null);
+        (isRoundContinue, currentRoundScore) = (true, null);
+        OnScoreUpdated.Execute(finishedRounds);
     }
 
     void OnFinishRound(BaseOfFinishRoundViewModel e)

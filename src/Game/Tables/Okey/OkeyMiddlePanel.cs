@@ -51,7 +51,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         {
             field = value;
             deckSizeText.Text = $"{value}";
-            StackCardImage.Tint = Color.White.WithAlpha(value > 0 ? 1 : EmptyAlpha);
+            StackCardImage.Tint = Color.White.WithAlpha(value > 1 ? 1 : EmptyAlpha); // under the last one is nothing
             topTile.Tint = Color.White.WithAlpha(value > 0 ? 1 : 0);
         }
     }

@@ -14,16 +14,11 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
 
     const int MaxTextSize = 60000;
 
-    /// <summary>So little below the edge still counts as seen.</summary>
-    const float Overhang = 20;
-
     readonly Queue<(RowLayout Row, int Length)> lines = [];
     int textSize;
 
     /// <summary>The room for which the words in the field were begun.</summary>
     int? draftRoom;
-
-    bool IsAtEnd => scrollRect.NormalizedPosition.Y * (log.Rect.Height - scrollRect.Rect.Height) < Overhang;
 
     static FOOTER_STATES FooterState => Room.ChatStates switch
     {
@@ -69,7 +64,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     /// <summary>Whoever reads further up goes on reading, until they say something themselves.</summary>
     void OnPublicMessageHandle(PublicChatViewModel line)
     {
-        var isFollowed = IsAtEnd || line.SenderDbId == Account.DbId;
+        var isFollowed = scrollRect.ShowsEnd || line.SenderDbId == Account.DbId;
         Add(line);
         if (isFollowed) ShowEnd();
     }

@@ -21,11 +21,12 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
     /// <summary>How many tiles have joined each side since the last discard.</summary>
     public (int Left, int Right) Added { get; set; }
 
-    /// <summary>
-    /// That of its first number, or further left where the row is too short. It follows from the tiles alone, so that who comes later
-    /// sees the group in the same place.
-    /// </summary>
-    public int Column => IsPair ? 0 : Math.Clamp(FirstNumber(Ids, okeyId) - 1, 0, Math.Max(0, Columns - cards.Count));
+    /// <summary>That of its first number, or further left where the row is too short.</summary>
+    public int Column
+    {
+        get => IsPair ? 0 : Math.Clamp(field, 0, Math.Max(0, Columns - cards.Count));
+        private set;
+    } = FirstNumber([.. cards.Select(card => card.Id)], okeyId) - 1;
 
     /// <summary>How many more tiles this side takes now.</summary>
     public int RoomAt(ADD_WAY way)
@@ -39,7 +40,7 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
 
     public void Add(CardActor tile, ADD_WAY way)
     {
-        Added = way == ADD_WAY.LEFT ? (Added.Left + 1, Added.Right) : (Added.Left, Added.Right + 1);
+        (Column, Added) = way == ADD_WAY.LEFT ? (Column - 1, (Added.Left + 1, Added.Right)) : (Column, (Added.Left, Added.Right + 1));
         cards.Insert(way == ADD_WAY.LEFT ? 0 : cards.Count, tile);
     }
 
