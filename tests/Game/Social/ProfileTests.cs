@@ -85,6 +85,20 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_friend_s_new_photo_and_badge_also_show_beside_earlier_letters()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        world.Server.Get<Letters>().Send(bob.OnServer, ada.Befriends(bob).OnServer, "Selam!");
+        ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("Selam!");
+
+        bob.Do(() => new SetAvatarRequest(5).Send()).Has(level: 20);
+
+        var photo = Assert.Single(ada.The<BuddyMessagingTab>().Object.AllInChildren<Photo>());
+        Assert.Equal(("RESOURCE_Avatars/a5", "RESOURCE_Badges/1"), (photo.AssetUrl, photo.Badge.AssetUrl));
+    }
+
+    [Fact]
     public void The_own_card_wears_a_chosen_photo_before_the_server_has_answered()
     {
         using var world = new World();

@@ -143,7 +143,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         var row = AddRow<MessageItem>();
         var isIntroduced = isSenderChange && !message.IsSenderMe;
         row.Show(message);
-        row.SetPhotoURL(message.Photo, UseProfileWithPhoto ? message.DbId : null, message.BadgeUrl);
+        row.SetPhotoURL(message.Photo, message.DbId, message.BadgeUrl, opensProfile: UseProfileWithPhoto);
         row.SetUserName(message.Name, ShowName && isIntroduced);
         (row.IsPhotoEnable, row.ShowReportButton) = (isIntroduced, ShowReportBtn && !message.IsSenderMe);
         if (isInitialized) AudioManager.Play(SOUNDS.BUBBLE);

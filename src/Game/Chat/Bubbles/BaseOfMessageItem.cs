@@ -16,8 +16,12 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
     /// <summary>A hidden photo keeps its room, so that the bubbles of one sender stand below each other.</summary>
     public bool IsPhotoEnable { set => photo?.Object.SetActive(value); }
 
-    /// <param name="dbId">With it a press on the photo opens the profile.</param>
-    public void SetPhotoURL(string url, int? dbId, string? badgeUrl = null) => photo?.SetArgs(url, dbId, badgeUrl);
+    /// <param name="opensProfile">Whether a press on the photo does.</param>
+    public void SetPhotoURL(string url, int dbId, string? badgeUrl = null, bool opensProfile = true)
+    {
+        photo?.SetArgs(url, dbId, badgeUrl);
+        photo?.OpensProfile = opensProfile;
+    }
 
     public void SetUserName(string playerName, bool isActive)
     {

@@ -48,11 +48,15 @@ public class Photo : GifImage
         }
     }
 
-    /// <summary>The signed-in player's own photo and badge are always the account's: a list or a message may be older.</summary>
+    /// <summary>The photos and badges of the signed-in player and of buddies are the account's: a list or a message may be older.</summary>
     /// <param name="isBot">The chat bot has no profile: a press opens the conversation with it.</param>
     public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName, bool isBot = false)
     {
-        if (GameManager.Account is { } me && me.DbId == dbId) (photoUrl, badgeUrl) = (me.ProfilePhoto, me.DisplayBadge);
+        if (GameManager.Account is { } me && dbId is { } id)
+        {
+            if (me.DbId == id) (photoUrl, badgeUrl) = (me.ProfilePhoto, me.DisplayBadge);
+            else if (me.GetBuddy(id) is { } buddy) (photoUrl, badgeUrl) = (buddy.ProfilePhoto, buddy.DisplayBadge);
+        }
         (DbId, isMine, this.isBot, BundleAssetName) = (dbId, false, isBot, "avatar");
         UpdateButtons();
         AssetUrl = photoUrl;
@@ -97,6 +101,7 @@ public class Photo : GifImage
         base.OnEnable();
         if (isMine) SetMyPhoto();
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
+        Listen(ServerChannels.OnBuddyVariablesUpdate, OnBuddyVariablesUpdate);
     }
 
     void OnPhotoClicked()
@@ -115,5 +120,10 @@ public class Photo : GifImage
     {
         if (!update.User.IsItMe || DbId != GameManager.Account?.DbId) return;
         if (update.ChangedVars.Any(name => name is UserVariableNames.DISPLAY_BADGE_ID or UserVariableNames.PROFILE_PHOTO)) SetMyPhoto();
+    }
+
+    void OnBuddyVariablesUpdate(BuddyVariablesUpdateViewModel update)
+    {
+        if (DbId is { } id && update.Buddy.DbId() == id && GameManager.Account?.GetBuddy(id) is { } buddy) SetArgs(buddy);
     }
 }
