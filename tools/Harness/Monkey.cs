@@ -160,14 +160,15 @@ public sealed class Monkey : IDisposable
         }
     }
 
-    /// <summary>Whether everything fits, as in the scenes. What only moves, such as a toast, is elsewhere a second later.</summary>
+    /// <summary>Whether everything fits, as in the scenes. What only moves is elsewhere soon after.</summary>
     void LookAround()
     {
         var window = player.Engine.Screen.Size;
         if (player.Engine.IsQuitting || window.X / window.Y is < 9 / 16f or > 21 / 9f) return;
-        var faults = Inspection.Faults(player);
-        if (faults.Any() && faults.Intersect(Inspection.Faults(player.Waits(1))).FirstOrDefault() is { } fault)
-            Fault = (Faults.Error, $"{fault}. {player}");
+        string[] faults = [.. Inspection.Faults(player)];
+        // At the second look a toast can be on its way out again.
+        for (var again = 0; again < 2 && faults.Length > 0; again++) faults = [.. faults.Intersect(Inspection.Faults(player.Waits(0.7)))];
+        if (faults is [var fault, ..]) Fault = (Faults.Error, $"{fault}. {player}");
     }
 
     IAPBtnFeature? Surplus()
