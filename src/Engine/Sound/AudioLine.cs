@@ -29,6 +29,7 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
 
     static readonly Lock access = new();
     static readonly List<AudioLine> lines = [];
+    static int changes;
 
     readonly SDL_AudioDeviceID device;
     readonly int rate;
@@ -43,6 +44,9 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     /// each frame asks.
     /// </summary>
     public static bool IsAnyInUse => lines.Count > 0;
+
+    /// <summary>Whether a stream is being opened or closed. All sound must not end meanwhile: both would free the same.</summary>
+    public static bool IsAnyChanging => Volatile.Read(ref changes) > 0;
 
     double MostBytes => MostSeconds * rate * sizeof(float);
 
@@ -70,6 +74,14 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void AwaitMainThread(nint self, nint value) => Thread.Sleep(200);
+
+    /// <summary>Opens or closes a stream. This may never end when the system's sound has.</summary>
+    public static void Change(Action change)
+    {
+        Interlocked.Increment(ref changes);
+        change();
+        Interlocked.Decrement(ref changes);
+    }
 
     /// <summary>Whether the system knows a recording device. None is opened for this.</summary>
     public static bool HasMicrophone()
@@ -118,8 +130,8 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     public void Dispose()
     {
         lock (access) lines.Remove(this);
-        // This never ends when the system's sound has, and must not hold up whoever starts it anew.
-        SDL_DestroyAudioStream(stream);
+        // Without the lock, not to hold up whoever starts the system's sound anew.
+        Change(() => SDL_DestroyAudioStream(stream));
     }
 
     static AudioLine? Open(SDL_AudioDeviceID device, int rate)
@@ -138,9 +150,13 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     {
         if (stream != null) return true;
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0) return false;
-        var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
-        stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
-        return stream != null && SDL_ResumeAudioStreamDevice(stream);
+        Change(() =>
+        {
+            var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
+            stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
+            if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+        });
+        return stream != null;
     }
 
     void Put(ReadOnlySpan<float> samples)

@@ -82,7 +82,7 @@ sealed unsafe class Speaker
             GiveUp(SDL_GetError());
             return;
         }
-        changing = Task.Run(Open);
+        changing = Task.Run(() => AudioLine.Change(Open));
     }
 
     /// <summary>Lets the speakers play on through a pause of all threads, which lasts so many seconds at most.</summary>
@@ -104,7 +104,8 @@ sealed unsafe class Speaker
     {
         if (!changing.Wait(longestEnd)) return false;
         if (stream != null) Close();
-        if (!changing.Wait(longestEnd)) return false;
+        // A talk that has ended with the game may still be closing its streams.
+        if (!changing.Wait(longestEnd) || !SpinWait.SpinUntil(() => !AudioLine.IsAnyChanging, longestEnd)) return false;
         self.Free();
         return true;
     }
@@ -136,7 +137,7 @@ sealed unsafe class Speaker
     {
         var closing = stream;
         stream = null;
-        changing = Task.Run(() => SDL_DestroyAudioStream(closing));
+        changing = Task.Run(() => AudioLine.Change(() => SDL_DestroyAudioStream(closing)));
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

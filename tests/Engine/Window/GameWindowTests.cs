@@ -333,12 +333,22 @@ public class GameWindowTests
         };
         window.Run();
 
-        using var answer = new Timer(_ => DeadSound.Answers.Set(), null, TimeSpan.FromSeconds(20), Timeout.InfiniteTimeSpan);
-        window.Dispose();
-        var hasWaited = DeadSound.Answers.IsSet;
-        DeadSound.Answers.Set();
+        Assert.True(EndsInSilence(window));
+    }
 
-        Assert.False(hasWaited);
+    [Fact]
+    public void The_game_ends_also_when_the_sound_system_has_died_under_a_talk()
+    {
+        using var engine = new GameEngine();
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        var window = Open(engine);
+        AudioLine.TryStartSound();
+        var talk = engine.OpenSpeaker(16000)!;
+        DeadSound.Start();
+        Task.Run(talk.Dispose);
+        SpinWait.SpinUntil(() => AudioLine.IsAnyChanging);
+
+        Assert.True(EndsInSilence(window));
     }
 
     [Fact]
@@ -405,6 +415,17 @@ public class GameWindowTests
 
         AudioLine.TryStartSound();
         Assert.True(SpinWait.SpinUntil(() => microphone.TryRead(new float[160]), TimeSpan.FromSeconds(20)));
+    }
+
+    /// <summary>Whether it ends although the sound system doesn't answer, which it does again afterwards.</summary>
+    static bool EndsInSilence(GameWindow window)
+    {
+        using var answer = new Timer(_ => DeadSound.Answers.Set(), null, TimeSpan.FromSeconds(20), Timeout.InfiniteTimeSpan);
+        window.Dispose();
+        var hasWaited = DeadSound.Answers.IsSet;
+        DeadSound.Answers.Set();
+        SpinWait.SpinUntil(() => !AudioLine.IsAnyChanging); // the next test may end all sound
+        return !hasWaited;
     }
 
     /// <summary>A window that nobody sees: it needs neither screen nor graphics card.</summary>
