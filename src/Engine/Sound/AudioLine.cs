@@ -150,13 +150,14 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     {
         if (stream != null) return true;
         if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0) return false;
+        var runs = false;
         Change(() =>
         {
             var kind = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 1, freq = rate };
             stream = SDL_OpenAudioDeviceStream(device, &kind, null, 0);
-            if (stream != null) SDL_ResumeAudioStreamDevice(stream);
+            runs = stream != null && SDL_ResumeAudioStreamDevice(stream);
         });
-        return stream != null;
+        return runs;
     }
 
     void Put(ReadOnlySpan<float> samples)
