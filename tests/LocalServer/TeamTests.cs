@@ -68,6 +68,16 @@ public sealed class TeamTests : IDisposable
         Assert.Null(world.Server.Get<TeamRegister>().Of(can.Player));
     }
 
+    [Theory]
+    [InlineData("TURNA", EDIT_TEAM_RESULT.SUCCESS)]
+    [InlineData("KARTAL", EDIT_TEAM_RESULT.DUPLICATE_NAME)]
+    public void A_team_may_write_its_own_name_in_capitals_but_not_another_s(string name, EDIT_TEAM_RESULT result)
+    {
+        can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"));
+
+        Assert.Equal(result, (EDIT_TEAM_RESULT)ada.Ask(TEAM_EDIT_REQUEST, new SFSObject().PutText("n", name), TEAM_EDIT_RESPONSE).Int("r"));
+    }
+
     [Fact]
     public void Of_a_muted_member_only_a_request_for_chips_is_news()
     {
