@@ -411,6 +411,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "Knockout": { "bets": [] } }""", "\"Knockout.bets\" needs a bet")]
     [InlineData("""{ "ScratchCards": { "cards": [] } }""", "\"ScratchCards.cards\" needs a card")]
     [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
+    [InlineData("""{ "Levels": { "perLevel": 5 } }""", "\"Levels.perLevel\" must be more than a game gives")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {
         var e = Assert.Throws<InvalidDataException>(() => Change(numbers));
