@@ -7,6 +7,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 {
     const int MostKept = 100, LongestText = 500;
 
+    /// <summary>In place of a name whose account was deleted.</summary>
+    const string Nobody = "—";
+
     /// <summary>What was said in one team.</summary>
     sealed class Talk
     {
@@ -51,6 +54,14 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     /// <summary>A team that ends leaves no letters behind.</summary>
     public void Forget(Team team) => Server.State<Talk>(team.Id).Rows.Clear();
+
+    /// <summary>What the server has told about a deleted player stays, without the name.</summary>
+    public void ForgetName(Player player)
+    {
+        var name = JsonSerializer.Serialize(player.Profile.Name);
+        foreach (var talk in Teams.All.Select(team => Server.State<Talk>(team.Id)))
+            talk.Rows = [.. talk.Rows.Select(row => row.PlayerId == 0 ? row with { Text = row.Text.Replace(name, $"\"{Nobody}\"") } : row)];
+    }
 
     public void MarkRead(Player player) => player.State<Reader>().Unread = 0;
 

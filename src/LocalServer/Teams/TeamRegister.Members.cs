@@ -15,6 +15,7 @@ partial class TeamRegister
     {
         Leave(player);
         CloseRequestsOf(player);
+        Server.Get<TeamChat>().ForgetName(player);
     }
 
     public bool IsInvited(Player player) => InvitationsOf(player).Count > 0;
