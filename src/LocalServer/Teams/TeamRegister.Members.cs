@@ -80,6 +80,12 @@ partial class TeamRegister
         var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
         team.Requests.Add(request);
         foreach (var leader in Leaders(team)) leader.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(request));
+        AskComputers(team, player);
+    }
+
+    /// <summary>Nobody else would answer where only computer players lead.</summary>
+    void AskComputers(Team team, Player player)
+    {
         if (Leaders(team).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
     }
 
@@ -196,6 +202,7 @@ partial class TeamRegister
         var heir = Server.Players.Find(id)!;
         Server.Get<TeamChat>().Announce(team, heir, old, TEAM_ROLE.LEADER);
         Push(heir);
+        foreach (var request in team.Requests) AskComputers(team, Server.Players.Find(request.PlayerId)!);
     }
 
     /// <summary>Somebody else in the player's team.</summary>
