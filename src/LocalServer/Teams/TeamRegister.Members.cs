@@ -172,8 +172,8 @@ partial class TeamRegister
     {
         InvitationsOf(player).Clear();
         CloseRequestsOf(player);
-        Server.Get<TeamChat>().MarkRead(player); // the own arrival is no news
         Push(player);
+        Server.Get<TeamChat>().Arrive(player);
         Server.Get<Missions>().Report(player, MissionType.JoinTeam);
     }
 
