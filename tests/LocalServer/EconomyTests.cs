@@ -60,6 +60,14 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void A_scratch_card_pays_what_it_promises_to_the_last_chip()
+    {
+        Change("""{ "ScratchCards": { "fields": 2, "cards": [{ "type": "GOLD_SCRATCHER", "price": 100, "pays": [2.3] }] } }""");
+        var card = world.SignIn().Ask(GET_SCRATCH_N_WIN_CONFIG).Array("scratchCards").Objects.Single();
+        Assert.Equal(230, card.Array("items").Objects.Single().Array("productItems").Objects.Single().Long("value2"));
+    }
+
+    [Fact]
     public void A_cherry_pays_on_every_reel()
     {
         const int cherry = 1;
