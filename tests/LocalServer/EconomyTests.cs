@@ -60,6 +60,23 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void Who_brought_a_friend_that_leaves_for_good_has_the_reward_without_the_name()
+    {
+        world.Server.Get<Codes>().Change(numbers => numbers with { GamesFirst = 0 });
+        Visitor ada = world.SignIn(), eve = world.SignIn("eve");
+        var chips = ada.Player.Profile.Chips;
+        eve.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", Codes.CodeOf(ada.Player)));
+        Assert.Contains(ada.Rewards, IsForFriend);
+
+        eve.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
+
+        Assert.DoesNotContain(ada.Rewards, IsForFriend);
+        Assert.True(ada.Player.Profile.Chips > chips);
+
+        static bool IsForFriend(SFSObject reward) => reward.Int("type2") == (int)INVITE_CODE;
+    }
+
+    [Fact]
     public void A_scratch_card_pays_what_it_promises_to_the_last_chip()
     {
         Change("""{ "ScratchCards": { "fields": 2, "cards": [{ "type": "GOLD_SCRATCHER", "price": 100, "pays": [2.3] }] } }""");
