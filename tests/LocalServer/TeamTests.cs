@@ -70,10 +70,10 @@ public sealed class TeamTests : IDisposable
 
     [Theory]
     [InlineData("TURNA", EDIT_TEAM_RESULT.SUCCESS)]
-    [InlineData("KARTAL", EDIT_TEAM_RESULT.DUPLICATE_NAME)]
+    [InlineData("IŞIK", EDIT_TEAM_RESULT.DUPLICATE_NAME)]
     public void A_team_may_write_its_own_name_in_capitals_but_not_another_s(string name, EDIT_TEAM_RESULT result)
     {
-        can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"));
+        can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Işık"));
 
         Assert.Equal(result, (EDIT_TEAM_RESULT)ada.Ask(TEAM_EDIT_REQUEST, new SFSObject().PutText("n", name), TEAM_EDIT_RESPONSE).Int("r"));
     }

@@ -174,7 +174,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         const int shortest = 3, longest = 64;
         if (name.Length < shortest) return CREATE_TEAM_RESULT.TOO_SHORT_NAME;
         if (name.Length > longest) return CREATE_TEAM_RESULT.FAIL;
-        var isTaken = All.Any(team => team != own && string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase));
+        var isTaken = All.Any(team => team != own && team.Name.IsSameAs(name));
         return isTaken ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
     }
 
