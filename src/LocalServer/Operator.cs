@@ -156,7 +156,7 @@ public sealed partial class Operator : Feature
     {
         SendAllOut(); // clients learn of a new time only when they sign in
         // The clock counts in fractions, and could stop just before midnight.
-        var left = Clock.Until(Clock.StartOf(date.DayNumber - DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber) + 1000);
+        var left = Clock.Until(Clock.StartOf(date) + 1000);
         Clock.Skip(TimeSpan.FromMilliseconds(left));
     }
 

@@ -6,10 +6,13 @@ public sealed class Profile
     /// <summary>Nobody can have more chips or money: clients hear of them as floating-point numbers, which count in ones up to here.</summary>
     public const long MostOwned = 1L << 53;
 
+    /// <summary>Rewards grow with the level, and have to stay numbers.</summary>
+    public const int MostLevel = 1_000_000;
+
     public string Name { get; set; } = "";
     public string Photo { get; set; } = "";
 
-    public int Level { get; set; } = 1;
+    public int Level { get; set => field = Math.Clamp(value, 1, MostLevel); } = 1;
     public long Experience { get; set; }
     public long Chips { get; set => field = Math.Min(value, MostOwned); }
 

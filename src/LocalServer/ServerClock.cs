@@ -37,6 +37,8 @@ public sealed class ServerClock(DateTimeOffset start, TimeZoneInfo zone)
         return day * DayMs - offset.Ms();
     }
 
+    public long StartOf(DateOnly date) => StartOf(date.DayNumber - DateOnly.FromDateTime(DateTime.UnixEpoch).DayNumber);
+
     /// <summary>Milliseconds until a time that is given since 1970; 0 when it is over.</summary>
     public long Until(long time) => Math.Max(0, time - EpochMs);
 

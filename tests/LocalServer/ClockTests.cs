@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
@@ -25,6 +26,44 @@ public sealed class ClockTests : IDisposable
 
         using var corrected = new ServerWorld(options: options);
         Assert.Equal("", Refusals(corrected));
+    }
+
+    [Fact]
+    public void After_the_clock_stood_ahead_a_lost_ticket_makes_room_for_a_new_one_and_letters_have_their_answers()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        using (var ahead = new ServerWorld(options: options, start: World.Start.AddHours(5)))
+        {
+            ahead.Server.Get<Knockout>().Change(numbers => numbers with { Lives = 1 });
+            var ada = ahead.SignIn();
+            ada.Ask(USER_FEEDBACK, new SFSObject().PutInt("subjectInt", 11).PutText("mail", "ada@example.org").PutText("message", "Hello"));
+            ada.BuyTicket();
+            ada.Ask(JOIN_KNOCKOUT_QUEUE);
+            ahead.Until(() => ada.Player.Room is { IsPlaying: true }, []);
+            ada.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
+            Assert.Equal(0, Ticket(ada)!.Int("health_count"));
+        }
+
+        using var corrected = new ServerWorld(options: options);
+        var eve = corrected.SignIn();
+        Assert.Null(Ticket(eve));
+        Assert.Single(corrected.Server.Get<Support>().Answers(eve.Player));
+
+        static SFSObject? Ticket(Visitor visitor) => visitor.Client.MySelf.Variable("knockout")?.Value.AsObject;
+    }
+
+    [Fact]
+    public void A_season_ends_at_the_same_time_before_and_after_summer_time_begins()
+    {
+        var options = new ServerOptions { TimeZone = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin") };
+        Assert.Single(new[] { 28, 30 }.Select(EndSeenOn).Distinct());
+
+        long EndSeenOn(int day)
+        {
+            using var world = new ServerWorld(options: options, start: new(2020, 3, day, 12, 0, 0, TimeSpan.Zero));
+            world.Server.Get<Themes>().Change(numbers => numbers with { Seasons = [new("winter", 3, 20, TimeSpan.FromDays(31))] });
+            return world.SignIn().Last(SET_GAME_SETTINGS)!.Object("clientTheme").Long("endDate");
+        }
     }
 
     [Fact]

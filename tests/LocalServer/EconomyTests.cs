@@ -60,6 +60,31 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void Who_brought_a_friend_that_leaves_for_good_has_the_reward_without_the_name()
+    {
+        world.Server.Get<Codes>().Change(numbers => numbers with { GamesFirst = 0 });
+        Visitor ada = world.SignIn(), eve = world.SignIn("eve");
+        var chips = ada.Player.Profile.Chips;
+        eve.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", Codes.CodeOf(ada.Player)));
+        Assert.Contains(ada.Rewards, IsForFriend);
+
+        eve.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
+
+        Assert.DoesNotContain(ada.Rewards, IsForFriend);
+        Assert.True(ada.Player.Profile.Chips > chips);
+
+        static bool IsForFriend(SFSObject reward) => reward.Int("type2") == (int)INVITE_CODE;
+    }
+
+    [Fact]
+    public void A_scratch_card_pays_what_it_promises_to_the_last_chip()
+    {
+        Change("""{ "ScratchCards": { "fields": 2, "cards": [{ "type": "GOLD_SCRATCHER", "price": 100, "pays": [2.3] }] } }""");
+        var card = world.SignIn().Ask(GET_SCRATCH_N_WIN_CONFIG).Array("scratchCards").Objects.Single();
+        Assert.Equal(230, card.Array("items").Objects.Single().Array("productItems").Objects.Single().Long("value2"));
+    }
+
+    [Fact]
     public void A_cherry_pays_on_every_reel()
     {
         const int cherry = 1;
@@ -411,6 +436,7 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "Knockout": { "bets": [] } }""", "\"Knockout.bets\" needs a bet")]
     [InlineData("""{ "ScratchCards": { "cards": [] } }""", "\"ScratchCards.cards\" needs a card")]
     [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
+    [InlineData("""{ "Levels": { "perLevel": 5 } }""", "\"Levels.perLevel\" must be more than a game gives")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)
     {
         var e = Assert.Throws<InvalidDataException>(() => Change(numbers));

@@ -26,6 +26,19 @@ public sealed class OperatorTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_the_highest_level_keeps_it_and_goes_on_playing()
+    {
+        var player = world.Player.InLobby().OnServer;
+        world.Server.Operator.Run($"level {player.Id} {long.MaxValue}");
+
+        for (var game = 0; game < 4; game++) world.Server.Get<Levels>().FinishedGame(player, hasWon: true);
+
+        Assert.Equal(Profile.MostLevel, player.Profile.Level);
+        var rewards = world.Player.Waits(0.2).Ask(() => GameManager.Account.ClaimableRewards);
+        Assert.All(rewards, reward => Assert.True(reward.Rewards[0].Value > 0));
+    }
+
+    [Fact]
     public void Whoever_has_as_much_as_one_can_have_sees_it_and_still_collects_and_wins()
     {
         var player = world.Player.InLobby().Hears($"chips {world.Player.OnServer.Id} {long.MaxValue}");

@@ -68,6 +68,16 @@ public sealed class TeamTests : IDisposable
         Assert.Null(world.Server.Get<TeamRegister>().Of(can.Player));
     }
 
+    [Theory]
+    [InlineData("TURNA", EDIT_TEAM_RESULT.SUCCESS)]
+    [InlineData("IŞIK", EDIT_TEAM_RESULT.DUPLICATE_NAME)]
+    public void A_team_may_write_its_own_name_in_capitals_but_not_another_s(string name, EDIT_TEAM_RESULT result)
+    {
+        can.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Işık"));
+
+        Assert.Equal(result, (EDIT_TEAM_RESULT)ada.Ask(TEAM_EDIT_REQUEST, new SFSObject().PutText("n", name), TEAM_EDIT_RESPONSE).Int("r"));
+    }
+
     [Fact]
     public void Of_a_muted_member_only_a_request_for_chips_is_news()
     {
@@ -91,6 +101,19 @@ public sealed class TeamTests : IDisposable
 
         SEND_TEAM_AID_RESULT Help(Visitor by) => (SEND_TEAM_AID_RESULT)by
             .Ask(TEAM_SEND_AID_REQUEST, new SFSObject().PutInt("i", ada.Player.Id), TEAM_SEND_AID_RESPONSE).Int("r");
+    }
+
+    [Fact]
+    public void Who_has_asked_for_chips_and_changes_the_team_gets_them_from_the_new_one()
+    {
+        eve.Ask(TEAM_CREATE_AID_REQUEST);
+        eve.Ask(TEAM_LEAVE_REQUEST);
+        world.Step(3600);
+
+        eve.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", 0));
+        world.Step(300);
+
+        Assert.Contains(eve.Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.TEAM_AID);
     }
 
     [Fact]
@@ -136,5 +159,45 @@ public sealed class TeamTests : IDisposable
         ada.Ask(TEAM_LEAVE_REQUEST);
 
         Assert.Equal((TEAM_ROLE.LEADER, TEAM_ROLE.MEMBER), (team.RoleOf(can.Player), team.RoleOf(eve.Player)));
+    }
+
+    [Fact]
+    public void Who_waits_at_the_door_of_a_team_is_let_in_when_a_computer_player_inherits_it()
+    {
+        var computer = world.Server.Players.Computers.First(player => world.Server.Get<TeamRegister>().Of(player) == null);
+        ada.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", eve.Player.Id));
+        ada.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", computer.Id));
+        world.Step(10);
+        Close(by: ada);
+        Join(can);
+
+        ada.Ask(TEAM_LEAVE_REQUEST);
+        world.Step(10);
+
+        Assert.Equal(TEAM_ROLE.MEMBER, team.RoleOf(can.Player));
+    }
+
+    [Fact]
+    public void Who_deletes_the_account_leaves_no_name_in_the_chat_and_the_news_of_others()
+    {
+        var (name, eveId) = (eve.Player.Profile.Name, eve.Player.Id);
+        ada.Befriend(eve);
+        ada.Quit();
+        eve.Ask(SEND_PUSH_NOTIFICATION, new SFSObject().PutInt("toUserId", ada.Player.Id));
+        Assert.All(Read(), text => Assert.Contains(name, text));
+
+        eve.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
+
+        Assert.Null(world.Server.Players.Find(eveId));
+        Assert.All(Read(), text => Assert.DoesNotContain(name, text));
+
+        string[] Read()
+        {
+            var reader = world.SignIn("ada");
+            var chat = reader.Ask(TEAM_LOAD_CHAT_REQUEST, answer: TEAM_LOAD_CHAT_RESPONSE);
+            string[] texts = [$"{chat}", $"{reader.Last(SET_NOTIFICATIONS)}"];
+            reader.Quit();
+            return texts;
+        }
     }
 }

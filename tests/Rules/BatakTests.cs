@@ -162,18 +162,22 @@ public class BatakTests
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
+    [InlineData(2)]
     public void The_pot_goes_to_the_first_who_stays(int tricksUntilTheFirstLeaves)
     {
         var rules = new TableRules { PotTrickCount = 1 };
-        var game = new SoloGame(rules, new Random(1), Hands.Dealer("♥A ♣2", "♥2 ♣A", "♥3 ♣3", "♥4 ♣4"));
+        var game = new SoloGame(rules, new Random(1), Hands.Dealer("♥A ♣25", "♥2 ♣AK", "♥3 ♣36", "♥4 ♣47"));
         game.Start();
         for (var seat = 1; seat <= 4; seat++) game.Bid(1);
-        if (tricksUntilTheFirstLeaves == 0) game.OnPlayerLeft(1);
-        foreach (var card in "♥A ♥2 ♥3 ♥4".Split(' ')) game.PlayCard(card);
-        if (tricksUntilTheFirstLeaves == 1) game.OnPlayerLeft(1);
-        foreach (var card in "♣2 ♣A ♣3".Split(' ')) game.PlayCard(card);
+        string[] tricks = ["♥A ♥2 ♥3 ♥4", "♣2 ♣A ♣3 ♣4", "♣K ♣6 ♣7 ♣5"];
+        var told = new List<TableEvent>();
+        for (var trick = 0; trick < tricks.Length; trick++)
+        {
+            if (trick == tricksUntilTheFirstLeaves) game.OnPlayerLeft(1);
+            foreach (var card in tricks[trick].Split(' ')) told.AddRange(game.PlayCard(card));
+        }
 
-        Assert.Equal(2, game.PlayCard("♣4").Single(message => message.Command == "move_pot").Parameters.Int("pid"));
+        Assert.Equal(2, told.Last(message => message.Command == "move_pot").Parameters.Int("pid"));
     }
 
     /// <summary>What the rounds of many games scored, by the bid and the tricks. No score stands for the lost contract.</summary>

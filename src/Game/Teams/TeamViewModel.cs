@@ -97,7 +97,11 @@ public sealed class TeamViewModel : IDisposable
         Chat.Messages.Add(row);
         if (!row.IsShown) return;
         if (row.IsDeparture) Chat.Aids.RemoveAll(aid => aid.UserId == row.AffectedUserID);
-        if (row.UserId == GameManager.Account?.DbId) return;
+        if (row.UserId != GameManager.Account?.DbId) CountNews();
+    }
+
+    void CountNews()
+    {
         isThereAnyNewMessage = true;
         Config.NotificationCount++;
     }
@@ -111,8 +115,7 @@ public sealed class TeamViewModel : IDisposable
         {
             Chat.Aids.RemoveAll(old => old == known);
             Chat.Aids.Add(aid);
-            Config.NotificationCount++;
-            if (!aid.IsItMe) isThereAnyNewMessage = true;
+            if (!aid.IsItMe) CountNews();
         }
         if (aid is { IsItMe: true, FinishDateMs: { } finish }) Config.AidFinishTime = finish;
     }

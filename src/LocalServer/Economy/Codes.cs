@@ -62,14 +62,14 @@ sealed class Codes : Feature<CodeNumbers>
 
     void Redeem(Player player, SFSObject o)
     {
-        var typed = InCapitals(o.Text("code") ?? "");
-        if (typed.StartsWith(Prefix, StringComparison.Ordinal))
+        var typed = (o.Text("code") ?? "").Trim();
+        if (typed.StartsWith(Prefix, StringComparison.OrdinalIgnoreCase))
         {
             player.Send(GENERIC_REDEEM_CODE, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
             return;
         }
 
-        var (code, gift) = Numbers.Promo.FirstOrDefault(promo => InCapitals(promo.Key) == typed);
+        var (code, gift) = Numbers.Promo.FirstOrDefault(promo => promo.Key.IsSameAs(typed));
         var result = gift == null ? REDEEM_PROMO_CODE_RESULTS.FAILED
             : player.State<Used>().Codes.Add(code) ? REDEEM_PROMO_CODE_RESULTS.SUCCESS : REDEEM_PROMO_CODE_RESULTS.ALREADY_REDEEM;
         var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
@@ -82,16 +82,13 @@ sealed class Codes : Feature<CodeNumbers>
         Server.Get<Belongings>().Give(player, gift!);
     }
 
-    /// <summary>Who reads "YILBASI" may type an i or an ı.</summary>
-    static string InCapitals(string code) => code.Trim().ToUpperInvariant().Replace('İ', 'I').Replace('ı', 'I');
-
     static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>
         new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);
 
     REDEEM_INVITE_CODE_RESULTS Accept(Player player, string code)
     {
         var used = player.State<Used>();
-        var host = Server.Players.All.FirstOrDefault(other => CodeOf(other) == code);
+        var host = Server.Players.All.FirstOrDefault(other => CodeOf(other).IsSameAs(code));
         if (host == null || host.IsComputer || host == player) return REDEEM_INVITE_CODE_RESULTS.INVALID_CODE;
         if (used.IsInvited) return REDEEM_INVITE_CODE_RESULTS.ALREADY_REDEEM;
         if (TimeLeft(player) == 0) return REDEEM_INVITE_CODE_RESULTS.INSTALL_DAY_EXPIRED;

@@ -12,7 +12,12 @@ sealed class Levels : Feature<LevelNumbers>
             .PutLong("required_experience", Numbers.PerLevel)),
     ];
 
-    protected override void Check() => DemandFactor(Numbers.ForVideo, "forVideo");
+    protected override void Check()
+    {
+        DemandFactor(Numbers.ForVideo, "forVideo");
+        var most = Math.Max(Numbers.MiniGame, Math.Max(Numbers.Played, Numbers.Won));
+        Demand(Numbers.PerLevel > most, "perLevel", "must be more than a game gives");
+    }
 
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
 

@@ -8,8 +8,11 @@ public sealed class Missions : Feature<MissionNumbers>
         public Dictionary<int, long> ById { get; set; } = [];
     }
 
-    /// <summary>Nothing is sold here, and the server doesn't learn of other apps.</summary>
-    readonly HashSet<MissionType> impossible = [MissionType.Purchase, MissionType.InstallApp];
+    /// <summary>Nothing is sold here, the server doesn't learn of other apps, and nobody reports the others.</summary>
+    readonly HashSet<MissionType> impossible =
+    [
+        MissionType.Purchase, MissionType.InstallApp, MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage,
+    ];
 
     /// <summary>Keeps missions that can't be done on this server from being offered.</summary>
     public void Withhold(MissionType kind) => impossible.Add(kind);

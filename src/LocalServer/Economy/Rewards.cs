@@ -38,6 +38,16 @@ sealed class Rewards : Feature
 
     protected internal override void NewDay(Player player) => Push(player);
 
+    /// <summary>Whoever brought a friend, or came by one, has the reward at once when the friend goes: it names that one.</summary>
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
+        {
+            var named = other.State<Waiting>().Rewards.Where(reward => reward.Details.Text("installedUserName") == player.Profile.Name);
+            Claim(other, [.. named.Select(reward => reward.Id)], hasWatched: false);
+        }
+    }
+
     /// <summary>When too many wait, the oldest are paid out by themselves.</summary>
     /// <returns>The reward's id.</returns>
     public int Add(Player player, REWARD_CLAIM_TYPES kind, IEnumerable<Product> products, SFSObject? details = null)

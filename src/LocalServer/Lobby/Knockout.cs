@@ -108,7 +108,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     /// <summary>A ticket without lives is only good while one can be bought.</summary>
     Ticket? Of(Player player) =>
-        player.State<Ticket>() is var ticket && IsInTime(player, ticket) && (ticket.Lives > 0 || ticket.End > Clock.EpochMs)
+        player.State<Ticket>() is var ticket && IsInTime(player, ticket)
+            && (ticket.Lives > 0 || Clock.Until(ticket.End, Numbers.TimeToBuyLife) > 0)
             ? ticket
             : null;
 

@@ -65,6 +65,13 @@ sealed class News : Feature
             .PutText("version", version.Key)
             .PutText("text", version.Value)).ToSFSArray());
 
+    /// <summary>The news about a player carry the name.</summary>
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
+            other.State<Known>().Posts.RemoveAll(post => post.About == player.Profile.Name);
+    }
+
     void MarkRead(Player player, SFSObject o)
     {
         var (readsAll, ids) = (o.Bool("readAll"), o.Ints("ids") ?? []);

@@ -31,11 +31,11 @@ sealed class Support : Feature
 
     /// <summary>As news items.</summary>
     public IEnumerable<SFSObject> Answers(Player player) =>
-        player.State<Tickets>().All.Where(ticket => ticket.AnswerDate <= Clock.EpochMs).Select(ticket => Answer(player, ticket));
+        player.State<Tickets>().All.Where(IsAnswered).Select(ticket => Answer(player, ticket));
 
     public void MarkRead(Player player, Func<int, bool> isRead)
     {
-        foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= ticket.AnswerDate <= Clock.EpochMs && isRead(ticket.Id);
+        foreach (var ticket in player.State<Tickets>().All) ticket.IsAnswerRead |= IsAnswered(ticket) && isRead(ticket.Id);
     }
 
     /// <summary>For the operator: those with priority first, and then the oldest.</summary>
@@ -73,6 +73,8 @@ sealed class Support : Feature
         if (tickets.Count > MostTickets) tickets.RemoveAt(0);
         Clock.After(wait, () => player.Send(ADD_NEWS_FEED, Answer(player, ticket)));
     }
+
+    bool IsAnswered(Ticket ticket) => Clock.Until(ticket.AnswerDate, TimeSpan.FromSeconds(AnswerSeconds)) == 0;
 
     static SFSObject Answer(Player player, Ticket ticket)
     {

@@ -11,13 +11,14 @@ sealed class Themes : Feature<ThemeNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings)
     {
-        var now = Clock.LocalNow;
+        var year = Clock.LocalNow.Year;
         var running =
             from season in Numbers.Seasons
-            from year in (int[])[now.Year, now.Year - 1]
-            let start = new DateTimeOffset(year, season.Month, season.Day, 0, 0, 0, now.Offset)
-            where start <= now && now < start + season.Length
-            select new SFSObject().PutText("appBundle", season.Bundle).PutLong("endDate", (start + season.Length).ToUnixTimeMilliseconds());
+            from first in (DateOnly[])[new(year, season.Month, season.Day), new(year - 1, season.Month, season.Day)]
+            let start = Clock.StartOf(first)
+            let end = start + season.Length.Ms()
+            where start <= Clock.EpochMs && Clock.EpochMs < end
+            select new SFSObject().PutText("appBundle", season.Bundle).PutLong("endDate", end);
         if (running.FirstOrDefault() is { } theme) settings.PutObject("clientTheme", theme);
     }
 }

@@ -39,6 +39,7 @@ partial class Table
         {
             Room.Enter(player, -1);
             if (IsPlaying) match.Show(player, 0);
+            else TellStart(player);
         }
     }
 
@@ -60,7 +61,7 @@ partial class Table
         Room.Enter(player, seat.Number);
         match?.Show(player, seat.Number);
         if (IsGathering) Fill();
-        else if (!IsPlaying && StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
+        else if (!IsPlaying) TellStart(player);
     }
 
     internal void SitBack(Player player)

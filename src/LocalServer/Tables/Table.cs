@@ -138,6 +138,12 @@ public sealed partial class Table
         Room.Send(START_GAME, TimeToStart());
     }
 
+    /// <summary>For somebody who comes after the others were told.</summary>
+    void TellStart(Player player)
+    {
+        if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
+    }
+
     SFSObject TimeToStart() =>
         new SFSObject().PutInt("timeLeft", Pace.Ms(startsAt - server.Clock.Now)).PutLong("sendTime", server.Clock.EpochMs);
 

@@ -7,6 +7,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 {
     const int MostKept = 100, LongestText = 500;
 
+    /// <summary>In place of a name whose account was deleted.</summary>
+    const string Nobody = "—";
+
     /// <summary>What was said in one team.</summary>
     sealed class Talk
     {
@@ -52,6 +55,14 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     /// <summary>A team that ends leaves no letters behind.</summary>
     public void Forget(Team team) => Server.State<Talk>(team.Id).Rows.Clear();
 
+    /// <summary>What the server has told about a deleted player stays, without the name.</summary>
+    public void ForgetName(Player player)
+    {
+        var name = JsonSerializer.Serialize(player.Profile.Name);
+        foreach (var talk in Teams.All.Select(team => Server.State<Talk>(team.Id)))
+            talk.Rows = [.. talk.Rows.Select(row => row.PlayerId == 0 ? row with { Text = row.Text.Replace(name, $"\"{Nobody}\"") } : row)];
+    }
+
     public void MarkRead(Player player) => player.State<Reader>().Unread = 0;
 
     public int AidsOf(Player player) => player.State<Reader>().Given;
@@ -89,10 +100,15 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (AidFor(player) != null) return CREATE_TEAM_AID_RESULT.TIME_FAIL;
         if (team.Members.Count < 2) return CREATE_TEAM_AID_RESULT.NOT_ACTIVE;
         player.State<Reader>().Aid = new(Clock.EpochMs + Numbers.Every.Ms(), []);
-        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, AidRequest(player, member));
-        CountUnread(Teams.Members(team).Where(member => member != player));
-        Asked?.Invoke(team, player);
+        TellAid(team, player);
         return CREATE_TEAM_AID_RESULT.SUCCESS;
+    }
+
+    /// <summary>What a new member has asked another team for, this one may still give.</summary>
+    public void Arrive(Player player)
+    {
+        MarkRead(player); // the own arrival is no news
+        if (IsAsking(player) && Teams.Of(player) is { } team) TellAid(team, player);
     }
 
     /// <summary>Gives chips to a member who asked.</summary>
@@ -111,6 +127,13 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (other.IsComputer) Server.Get<Belongings>().Give(other, Numbers.Gift);
         else Server.Get<Rewards>().Add(other, REWARD_CLAIM_TYPES.TEAM_AID, [Numbers.Gift], details);
         return SEND_TEAM_AID_RESULT.SUCCESS;
+    }
+
+    void TellAid(Team team, Player player)
+    {
+        foreach (var member in Teams.Members(team)) member.Send(TEAM_AID_RESPONSE, AidRequest(player, member));
+        CountUnread(Teams.Members(team).Where(member => member != player));
+        Asked?.Invoke(team, player);
     }
 
     /// <summary>What a member asks for now.</summary>
@@ -150,7 +173,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
             .PutInt("a", row.AboutId)
             .PutBool("s", true);
         if (row.PlayerId == 0) return o;
-        if (Server.Players.Find(row.PlayerId) is not { } writer) return o.PutText("n", "—"); // the account was deleted
+        if (Server.Players.Find(row.PlayerId) is not { } writer) return o.PutText("n", Nobody);
         return o.PutText("n", writer.Profile.Name).PutText("p", writer.Profile.Photo).PutInt("b", Badges.Of(writer));
     }
 

@@ -15,6 +15,7 @@ partial class TeamRegister
     {
         Leave(player);
         CloseRequestsOf(player);
+        Server.Get<TeamChat>().ForgetName(player);
     }
 
     public bool IsInvited(Player player) => InvitationsOf(player).Count > 0;
@@ -79,6 +80,12 @@ partial class TeamRegister
         var request = new JoinRequest(Server.NewNumber(), player.Id, Clock.EpochMs);
         team.Requests.Add(request);
         foreach (var leader in Leaders(team)) leader.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(request));
+        AskComputers(team, player);
+    }
+
+    /// <summary>Nobody else would answer where only computer players lead.</summary>
+    void AskComputers(Team team, Player player)
+    {
         if (Leaders(team).All(leader => leader.IsComputer)) ComputerAsked?.Invoke(team, player);
     }
 
@@ -165,8 +172,8 @@ partial class TeamRegister
     {
         InvitationsOf(player).Clear();
         CloseRequestsOf(player);
-        Server.Get<TeamChat>().MarkRead(player); // the own arrival is no news
         Push(player);
+        Server.Get<TeamChat>().Arrive(player);
         Server.Get<Missions>().Report(player, MissionType.JoinTeam);
     }
 
@@ -195,6 +202,7 @@ partial class TeamRegister
         var heir = Server.Players.Find(id)!;
         Server.Get<TeamChat>().Announce(team, heir, old, TEAM_ROLE.LEADER);
         Push(heir);
+        foreach (var request in team.Requests) AskComputers(team, Server.Players.Find(request.PlayerId)!);
     }
 
     /// <summary>Somebody else in the player's team.</summary>

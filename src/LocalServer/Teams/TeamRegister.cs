@@ -158,7 +158,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         if (o.Words("n", LongestText) is { } name && name != team.Name)
         {
             if (Clock.EpochMs < team.NameDate + Numbers.DaysOfName * ServerClock.DayMs) return EDIT_TEAM_RESULT.FAIL;
-            if (CheckName(name) is not CREATE_TEAM_RESULT.SUCCESS and var refusal) return (EDIT_TEAM_RESULT)refusal; // the same numbers
+            var result = (EDIT_TEAM_RESULT)CheckName(name, team); // the same numbers
+            if (result != EDIT_TEAM_RESULT.SUCCESS) return result;
             (team.Name, team.NameDate) = (name, Clock.EpochMs);
         }
         Take(team, choices);
@@ -167,12 +168,13 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
         return EDIT_TEAM_RESULT.SUCCESS;
     }
 
-    CREATE_TEAM_RESULT CheckName(string name)
+    /// <param name="own">The team that has another name until now. It may keep its letters and change their case.</param>
+    CREATE_TEAM_RESULT CheckName(string name, Team? own = null)
     {
         const int shortest = 3, longest = 64;
         if (name.Length < shortest) return CREATE_TEAM_RESULT.TOO_SHORT_NAME;
         if (name.Length > longest) return CREATE_TEAM_RESULT.FAIL;
-        var isTaken = All.Any(team => string.Equals(team.Name, name, StringComparison.OrdinalIgnoreCase));
+        var isTaken = All.Any(team => team != own && team.Name.IsSameAs(name));
         return isTaken ? CREATE_TEAM_RESULT.DUPLICATE_NAME : CREATE_TEAM_RESULT.SUCCESS;
     }
 

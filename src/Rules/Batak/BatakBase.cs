@@ -299,7 +299,7 @@ public abstract partial class BatakBase : TableGame
         Tell(BatakMessages.TurnFinish(winner, Player(winner).CurrentPoint));
 
         var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
-        if (credited.CurrentPoint != Rules.PotTrickCount || credited.HasLeft) return;
+        if (credited.CurrentPoint < Rules.PotTrickCount || credited.HasLeft) return;
         if (potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
         potPlayers.Add(credited.PlayerId);
         credited.PotBreakRound = CurrentRound;

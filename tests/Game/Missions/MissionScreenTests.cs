@@ -288,7 +288,8 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     [InlineData(true, "InviteFriend PlaySlot")]
     public void Only_what_can_be_done_on_this_server_is_offered(bool isReachable, string offered)
     {
-        using var world = WithDaily(Once("PlayAviator", "Purchase", "PlaySlot", "InviteFriend"), new() { IsReachable = isReachable });
+        var missions = Once("PlayAviator", "Purchase", "LoginStreak", "PlaySlot", "InviteFriend");
+        using var world = WithDaily(missions, new() { IsReachable = isReachable });
 
         Assert.Equal(offered, string.Join(' ', Rows(world.Player.InLobby().OpensMissions()).Order()));
     }

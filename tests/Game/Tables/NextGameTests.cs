@@ -93,6 +93,16 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_comes_between_two_games_reads_when_the_next_one_begins()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
+
+        Eve.Follows(Ada).Waits(1);
+
+        Assert.True(Enumerable.Range(5, UntilStart).Any(left => Eve.Reads("GAME_START.STARTING", left)), $"{Eve}");
+    }
+
+    [Fact]
     public void At_a_private_table_the_creator_begins_the_next_game()
     {
         Eve.Follows(Ada.CreatesTable(GAME_TYPES.SOLO));

@@ -737,6 +737,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_own_request_for_chips_is_no_news_in_the_lobby()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5).EscapesToLobby();
+
+        world.Server.Get<TeamChat>().Ask(ada.OnServer);
+
+        Assert.False(ada.Waits(0.5).The<TeamNotificationBadge>().IsOn);
+    }
+
+    [Fact]
     public void A_request_for_chips_that_came_while_the_player_was_away_is_news_at_the_next_sign_in()
     {
         using var world = new World();

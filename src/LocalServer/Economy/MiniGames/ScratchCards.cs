@@ -93,7 +93,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
         return fields;
     }
 
-    static Product Prize(ScratchCard card, double pays) => new(PRODUCT_TYPES.CHIP, (long)(card.Price * pays));
+    static Product Prize(ScratchCard card, double pays) => new(PRODUCT_TYPES.CHIP, (long)(card.Price * (decimal)pays));
 }
 
 /// <param name="Fields">To scratch on each card.</param>
