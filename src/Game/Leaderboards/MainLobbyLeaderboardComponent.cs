@@ -36,6 +36,10 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         {
             if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
         });
+        AskRegularly(() =>
+        {
+            if (!IsFresh) Ask();
+        });
         if (lastLeaderboard == null) Load();
         else if (!IsFresh) Ask();
     }

@@ -22,7 +22,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
         Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
-        this.StartEvery(RefreshInterval, AskAgain);
+        AskRegularly(AskAgain);
         OnRefreshButton();
     }
 
