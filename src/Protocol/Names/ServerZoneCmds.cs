@@ -27,6 +27,7 @@ public static class ServerZoneCmds
     public const string ACCEPT_CHALLENGE = "acceptchallenge";
     public const string REJECT_CHALLENGE = "rejectchallenge";
     public const string RECEIVE_CHALLENGE = "receivechallenge";
+    public const string WITHDRAW_CHALLENGE = "withdrawchallenge";
     public const string SUPER_CHALLENGE = "sendsuperchallenge";
     public const string GET_LEADER_BOARD = "getleaderboard";
     public const string SET_LEADER_BOARD = "setleaderboard";
