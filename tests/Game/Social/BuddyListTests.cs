@@ -243,6 +243,14 @@ public sealed class BuddyListTests : WorldTest
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
 
     [Fact]
+    public void After_a_search_by_mouse_Escape_closes_the_page()
+    {
+        ada.BefriendsComputers(3).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("DEN").Presses("Search").Waits(0.5);
+
+        Assert.False(ada.Hits(Key.Escape).Sees(Menus.Socilazing));
+    }
+
+    [Fact]
     public void A_search_without_an_answer_is_given_up_and_can_be_made_again()
     {
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("12345");
