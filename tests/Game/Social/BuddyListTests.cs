@@ -8,6 +8,7 @@ using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -241,6 +242,22 @@ public sealed class BuddyListTests : WorldTest
     [InlineData("a-b", "SEARCH_PROFILE.INT_PARSE_ERROR")]
     public void A_search_that_cannot_find_anybody_says_why(string text, string toast) =>
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_deletes_the_account_leaves_an_open_list_at_once(bool isFriend)
+    {
+        var bob = ada.MeetsAbsentee("Bob");
+        if (isFriend) world.Server.Get<Buddies>().Add(ada.OnServer, bob);
+        else world.Server.Get<FriendRequests>().Ask(bob, ada.OnServer);
+        ada.Presses("Friends").WaitsToRead("Bob");
+
+        world.Server.Get<Deletion>().Delete(bob);
+
+        ada.Waits(0.5);
+        Assert.DoesNotContain(bob.Id, Listed<BuddyListItem>());
+    }
 
     [Fact]
     public void After_a_search_by_mouse_Escape_closes_the_page()
