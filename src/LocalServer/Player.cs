@@ -23,6 +23,10 @@ public sealed class Player
     public string Language { get; internal set; } = "turkish";
 
     public bool IsOnline => IsComputer || Session != null;
+
+    /// <summary>When the player last signed in, in epoch milliseconds; 0 for a computer player.</summary>
+    public long OnlineSince { get; private set; }
+
     public bool IsMuted => server.Clock.EpochMs < Profile.MutedUntil;
     internal Session? Session { get; private set; }
 
@@ -104,7 +108,7 @@ public sealed class Player
 
     internal void SignIn(Session session)
     {
-        Session = session;
+        (Session, OnlineSince) = (session, server.Clock.EpochMs);
         User = NewUser();
     }
 

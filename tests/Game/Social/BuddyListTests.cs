@@ -243,6 +243,20 @@ public sealed class BuddyListTests : WorldTest
     public void A_search_that_cannot_find_anybody_says_why(string text, string toast) =>
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
 
+    [Fact]
+    public void Friends_who_are_online_keep_their_order_when_the_program_starts_again()
+    {
+        using var world = new World(players: 3);
+        var (ada, first, last) = (world.Players[0].InLobby(), world.Players[1], world.Players[2]);
+        ada.Befriends(first.InLobby()).Befriends(last.InLobby());
+
+        Assert.Equal([last.Name, first.Name], Friends());
+        ada.Restarts().InLobby();
+        Assert.Equal([last.Name, first.Name], Friends());
+
+        string[] Friends() => [.. ada.Waits(0.5).Ask(() => GameManager.Account!.Buddies.Where(it => !it.IsNpc).Select(it => it.Name).ToArray())];
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
