@@ -6,6 +6,7 @@ using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
+using Tarvo.Protocol.Names;
 
 namespace Tarvo.Tests.App;
 
@@ -61,6 +62,22 @@ public sealed class OwnServerTests
         server.Post(_ => throw new InvalidOperationException("the deck is empty"));
 
         Assert.Equal("the deck is empty", (await logged.Task).Exception?.Message);
+    }
+
+    [Theory]
+    [InlineData(ServerZoneCmds.RATE_US, LogLevel.Info)]
+    [InlineData("nonsense", LogLevel.Warning)]
+    public async Task Only_what_went_wrong_is_a_warning_in_the_log_of_the_game(string command, LogLevel level)
+    {
+        using var engine = new GameEngine();
+        var logged = new TaskCompletionSource<LogEntry>();
+        engine.Log.Written += entry => logged.TrySetResult(entry);
+        using var entered = engine.Enter();
+        using var server = OwnServer.Start(dataFile: null)!;
+
+        server.Post(it => it.Run(it.Players.Computers.First(), command, new SFSObject().PutInt("result", 5)));
+
+        Assert.Equal(level, (await logged.Task).Level);
     }
 
     [Theory]
