@@ -125,7 +125,7 @@ public sealed partial class TeamMenu : BaseOfMenu
             return;
         }
         UpdateState();
-        AskAgain(); // invitations end when the player is in a team
+        if (teams?.Exists(team => team.IsInvitation) == true) AskAgain(); // they end when the player is in a team
     }
 
     void OpenMyTeam()
