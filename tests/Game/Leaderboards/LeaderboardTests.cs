@@ -175,7 +175,7 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
         Ada.InLobby().Waits(1);
         world.Server.Get<Tarvo.LocalServer.Lobby.Leaderboards>().Won(Ada.OnServer, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
 
-        Assert.Contains(Ada.OnServer.Id, BestInLobby(Ada.Waits(31)));
+        Assert.Contains(Ada.OnServer.Id, BestInLobby(Ada.PointsAt("Leaderboard").Waits(31)));
     }
 
     [Fact]
