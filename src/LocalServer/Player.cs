@@ -11,6 +11,7 @@ public sealed class Player
         this.server = server;
         Id = id;
         IsComputer = isComputer;
+        OnlineSince = server.Clock.EpochMs;
         User = NewUser();
     }
 
@@ -24,7 +25,7 @@ public sealed class Player
 
     public bool IsOnline => IsComputer || Session != null;
 
-    /// <summary>When the player last signed in, in epoch milliseconds; 0 for a computer player.</summary>
+    /// <summary>When the player last signed in, in epoch milliseconds; for a computer player, when the server started.</summary>
     public long OnlineSince { get; private set; }
 
     public bool IsMuted => server.Clock.EpochMs < Profile.MutedUntil;

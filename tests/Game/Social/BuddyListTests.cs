@@ -247,14 +247,18 @@ public sealed class BuddyListTests : WorldTest
     public void Friends_who_are_online_keep_their_order_when_the_program_starts_again()
     {
         using var world = new World(players: 3);
-        var (ada, first, last) = (world.Players[0].InLobby(), world.Players[1], world.Players[2]);
-        ada.Befriends(first.InLobby()).Befriends(last.InLobby());
+        var ada = world.Players[0].InLobby().BefriendsComputers(3);
+        foreach (var friend in world.Players.Skip(1)) ada.Befriends(friend.InLobby());
+        world.Server.Get<GameTables>().Host(ada.Computer(2), GAME_TYPES.SOLO);
+        ada.Waits(0.5).Computer(2).Room!.Close();
+        var before = Friends();
+        Assert.Equal(world.Players[2].OnServer.Id, before[1]); // after the chat bot
 
-        Assert.Equal([last.Name, first.Name], Friends());
         ada.Restarts().InLobby();
-        Assert.Equal([last.Name, first.Name], Friends());
 
-        string[] Friends() => [.. ada.Waits(0.5).Ask(() => GameManager.Account!.Buddies.Where(it => !it.IsNpc).Select(it => it.Name).ToArray())];
+        Assert.Equal(before, Friends());
+
+        int[] Friends() => ada.Waits(0.5).Ask(() => GameManager.Account!.Buddies.Select(friend => friend.DbId).ToArray());
     }
 
     [Theory]
