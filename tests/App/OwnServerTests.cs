@@ -6,7 +6,6 @@ using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.LocalServer;
 using Tarvo.Protocol;
-using Tarvo.Protocol.Names;
 
 namespace Tarvo.Tests.App;
 

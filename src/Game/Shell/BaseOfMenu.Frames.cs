@@ -97,7 +97,7 @@ partial class BaseOfMenu
         shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Unscaled().Ease(Ease.Linear);
     }
 
-    /// <summary>The player has been refused at the table: the lobby is seen after all.</summary>
+    /// <summary>No table comes after all, and the lobby is seen.</summary>
     internal void EndReturn()
     {
         if (!IsMenuOnScreen || Fader.Alpha > 0) return;

@@ -108,14 +108,14 @@ public sealed partial class ChallengeSend : BaseOfMenu
 
     void OnSetChallengeablePeople(SetChallengeablePeopleViewModel e)
     {
-        List<People> people = [.. e.Peoples.Where(person => !IsUserChallenged(person.DbId))];
         if (e.ChallengeType == ChallengeType.Team && teamPeople != null)
         {
             // The rows stay where they are: the player may be about to press one.
-            foreach (var person in teamPeople) person.IsBusy = !e.Peoples.Any(free => free.DbId == person.DbId);
+            foreach (var person in teamPeople) person.IsBusy = e.Peoples.All(free => free.DbId != person.DbId);
             list.Refresh();
             return;
         }
+        List<People> people = [.. e.Peoples.Where(person => !IsUserChallenged(person.DbId))];
         if (e.ChallengeType == ChallengeType.Team) teamPeople = people;
         else onlinePlayers = people;
         if (CurrentTab != TABS.BUDDY) UpdateItems();
