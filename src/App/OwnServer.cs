@@ -30,6 +30,7 @@ public static class OwnServer
             RunsWithoutDataFile = true,
             HasTableCompany = true,
             Log = log.Warning,
+            Note = log.Info,
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
         if (Open(options, canBeJoined, MakeLogged) is not { } host) return null;

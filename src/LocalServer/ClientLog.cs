@@ -7,10 +7,14 @@ sealed class ClientLog : Feature
 
     int count;
 
-    public void Log(string text)
+    public void Log(string text) => Write(text, Server.Options.Log);
+
+    public void Note(string text) => Write(text, Server.Options.Note);
+
+    void Write(string text, Action<string> write)
     {
         if (count == 0) Clock.After(60, EndMinute);
-        if (++count <= MostInAMinute) Server.Options.Log(text);
+        if (++count <= MostInAMinute) write(text);
     }
 
     void EndMinute()

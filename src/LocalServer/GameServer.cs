@@ -172,8 +172,11 @@ public sealed class GameServer : IDisposable
         });
     }
 
-    /// <summary>Logs a line that a client has caused.</summary>
+    /// <summary>Logs what a client has done wrong.</summary>
     internal void LogClient(string text) => Get<ClientLog>().Log(text);
+
+    /// <summary>Logs what a client has told, or what has happened to it.</summary>
+    internal void NoteClient(string text) => Get<ClientLog>().Note(text);
 
     internal void Guard(Action action)
     {

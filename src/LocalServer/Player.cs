@@ -11,6 +11,7 @@ public sealed class Player
         this.server = server;
         Id = id;
         IsComputer = isComputer;
+        OnlineSince = server.Clock.EpochMs;
         User = NewUser();
     }
 
@@ -23,6 +24,10 @@ public sealed class Player
     public string Language { get; internal set; } = "turkish";
 
     public bool IsOnline => IsComputer || Session != null;
+
+    /// <summary>When the player last signed in, in epoch milliseconds; for a computer player, when the server started.</summary>
+    public long OnlineSince { get; private set; }
+
     public bool IsMuted => server.Clock.EpochMs < Profile.MutedUntil;
     internal Session? Session { get; private set; }
 
@@ -104,7 +109,7 @@ public sealed class Player
 
     internal void SignIn(Session session)
     {
-        Session = session;
+        (Session, OnlineSince) = (session, server.Clock.EpochMs);
         User = NewUser();
     }
 

@@ -27,7 +27,7 @@ sealed class Saving : Feature
             if (failingSince == null) return true;
             failingSince = null;
             told.RemoveWhere(note => note.Trouble == DataTrouble.CannotWrite);
-            Server.Options.Log("The players' file is written again");
+            Server.Options.Note("The players' file is written again");
             return true;
         }
         failingSince ??= Clock.Now;

@@ -81,4 +81,7 @@ public sealed record ServerOptions
 
     /// <summary>Gets a line for everything that an operator should know.</summary>
     public Action<string> Log { get; init; } = _ => { };
+
+    /// <summary>Gets those of these lines that tell of nothing wrong; by default <see cref="Log"/> does.</summary>
+    public Action<string> Note { get => field ?? Log; init; }
 }

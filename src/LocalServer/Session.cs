@@ -64,7 +64,7 @@ sealed class Session : IDisposable
             }
         }
         if (stream.Fault != null) server.LogClient($"{Name} broke the protocol: {stream.Fault}");
-        else if (Player != null && stream.Transport.Error is { } error) server.LogClient($"{Name} has lost the connection: {error}");
+        else if (Player != null && stream.Transport.Error is { } error) server.NoteClient($"{Name} has lost the connection: {error}");
         if (stream.Transport.State != TransportState.Closed) return true;
         End();
         return false;

@@ -64,6 +64,22 @@ public sealed class OwnServerTests
     }
 
     [Theory]
+    [InlineData(ServerZoneCmds.RATE_US, LogLevel.Info)]
+    [InlineData("nonsense", LogLevel.Warning)]
+    public async Task Only_what_went_wrong_is_a_warning_in_the_log_of_the_game(string command, LogLevel level)
+    {
+        using var engine = new GameEngine();
+        var logged = new TaskCompletionSource<LogEntry>();
+        engine.Log.Written += entry => logged.TrySetResult(entry);
+        using var entered = engine.Enter();
+        using var server = OwnServer.Start(dataFile: null)!;
+
+        server.Post(it => it.Run(it.Players.Computers.First(), command, new SFSObject().PutInt("result", 5)));
+
+        Assert.Equal(level, (await logged.Task).Level);
+    }
+
+    [Theory]
     [InlineData("")]
     [InlineData("a secret word")]
     public async Task It_offers_voice_only_with_a_key_that_other_windows_can_have_too(string key)

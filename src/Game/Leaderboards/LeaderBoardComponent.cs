@@ -55,7 +55,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     }
 
     // At first nobody has won anything in a new period.
-    protected override void OnEnable() => this.StartEvery(RefreshInterval, () =>
+    protected override void OnEnable() => AskRegularly(() =>
     {
         var isAnswered = status.State == StatusView.States.Content
             || (status.State == StatusView.States.Empty && gaps.State != (int)Gap.LinkAccount);

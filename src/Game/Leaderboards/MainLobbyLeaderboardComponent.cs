@@ -10,7 +10,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
 
     readonly MainLobbyLeaderboardItem[] leaderboardItems = [new(1), new(2), new(3)];
     StatusView status = null!;
-    double lastRequestTime;
+    double lastRequestTime, lastMove;
     SetLeaderBoardViewModel? lastLeaderboard;
 
     bool IsFresh => Engine.Time.Real - lastRequestTime <= CanSendRequestAfterSeconds;
@@ -36,6 +36,11 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         {
             if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
         });
+        AskRegularly(() =>
+        {
+            // The lobby of who has gone away is quiet, as the server may end a connection that isn't used.
+            if (!IsFresh && Engine.Pointer.MovedAt > lastMove) Ask();
+        });
         if (lastLeaderboard == null) Load();
         else if (!IsFresh) Ask();
     }
@@ -55,7 +60,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
 
     void Ask()
     {
-        lastRequestTime = Engine.Time.Real;
+        (lastRequestTime, lastMove) = (Engine.Time.Real, Engine.Pointer.MovedAt);
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
     }
 

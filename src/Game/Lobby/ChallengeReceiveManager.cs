@@ -13,6 +13,7 @@ public sealed class ChallengeReceiveManager
         LobbyChannels.OnReceiveChallenge.AddListenerToFirst(Add);
         LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ReceivedChallenge.ChallengerDbId));
         LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ChallengerDbId));
+        LobbyChannels.OnWithdrawChallenge.AddListener(withdrawal => new RejectChallengeRequest(withdrawal.ChallengerDbId).Send());
         ServerChannels.OnBuddyVariablesUpdate.AddListener(e =>
         {
             if (e is { IsItMe: false, IsInGameTableUpdated: true }) OnFriendMoved(e.Buddy.DbId());

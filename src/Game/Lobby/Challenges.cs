@@ -76,6 +76,9 @@ public sealed class SetChallengeablePeopleViewModel : ServerResponse
         public string? DisplayBadge { get; }
         public bool IsOnline { get; }
         public bool IsTeamPerson { get; }
+
+        /// <summary>Has sat down somewhere since the server listed this person.</summary>
+        public bool IsBusy { get; set; }
         public bool IsBuddy => TarvoBuddyArg is not null;
     }
 }
@@ -121,6 +124,12 @@ public sealed class ReceiveChallengeViewModel(SFSObject o) : ServerResponse
     public readonly double ReceiveTime = GameEngine.Current.Time.Real;
 
     public override bool IsResponseBlocked => !UserAppSettings.Challenge || KnownPlayers.BlockStatusOf(ChallengerDbId).IsBlocked();
+}
+
+/// <summary>Somebody who called the player has left the table.</summary>
+public sealed class WithdrawChallengeViewModel(SFSObject o) : ServerResponse
+{
+    public readonly int ChallengerDbId = o.Int("challengerDbId");
 }
 
 public sealed class AcceptChallengeRequest(ReceiveChallengeViewModel challenge)

@@ -7,6 +7,7 @@ public static class LobbyChannels
     public static readonly Channel<SetChallengeablePeopleViewModel> OnSetChallengeablePeople =
         new(ServerZoneCmds.SET_CHALLENGEABLE_PEOPLE, o => new(o));
     public static readonly Channel<ReceiveChallengeViewModel> OnReceiveChallenge = new(ServerZoneCmds.RECEIVE_CHALLENGE, o => new(o));
+    public static readonly Channel<WithdrawChallengeViewModel> OnWithdrawChallenge = new(ServerZoneCmds.WITHDRAW_CHALLENGE, o => new(o));
     public static readonly Echo<SendChallengeRequest> OnChallengeSend = new(ServerZoneCmds.SEND_CHALLENGE);
     public static readonly Echo<AcceptChallengeRequest> OnAcceptChallenge = new(ServerZoneCmds.ACCEPT_CHALLENGE);
     public static readonly Echo<RejectChallengeRequest> OnRejectChallenge = new(ServerZoneCmds.REJECT_CHALLENGE);

@@ -11,7 +11,7 @@ partial class BaseOfMenu
     const double OpenSeconds = 0.18, CloseSeconds = 0.12;
 
     /// <summary>Seconds for which the lobby isn't seen on the way back to a table: what was there stays in view until the table comes.</summary>
-    const double LongestReturn = 1;
+    const double LongestReturn = 5;
 
     const float SmallScale = 0.92f, SheetMargin = 24;
 
@@ -95,6 +95,14 @@ partial class BaseOfMenu
         isShadeShown = isShown;
         Tween.KillAll(shade);
         shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Unscaled().Ease(Ease.Linear);
+    }
+
+    /// <summary>No table comes after all, and the lobby is seen.</summary>
+    internal void EndReturn()
+    {
+        if (!IsMenuOnScreen || Fader.Alpha > 0) return;
+        Tween.KillAll(Fader);
+        Fader.FadeTo(1, Motion.Screen).Unscaled();
     }
 
     void Appear()

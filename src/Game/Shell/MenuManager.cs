@@ -134,6 +134,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         showingScreens.Remove(screen.Menu);
         waysBack.RemoveAll(way => way.From == screen.Menu);
         foreach (var child in menuObjects.Values.Where(it => it.ParentMenu == screen.Menu).ToArray()) child.Hide();
+        if (screen is Loading) GetMenu(CurrentMenu)?.EndReturn();
         ShadeOnce();
         Announce(previous);
     }

@@ -16,6 +16,12 @@ public sealed class BuddyRequestViewModel(SFSObject o) : BaseNotificationViewMod
     public bool IsUserBlocked => BlockStatus.IsBlocked();
 }
 
+/// <summary>Whoever asked has no account any more.</summary>
+public sealed class WithdrawBuddyRequestViewModel(SFSObject o) : ServerResponse
+{
+    public readonly int Id = o.Int("id");
+}
+
 /// <summary>Who asks to become a buddy, and which buddies are new.</summary>
 public sealed class FriendRequestNotifications : INotification
 {
@@ -27,6 +33,7 @@ public sealed class FriendRequestNotifications : INotification
     {
         listening.First(SocialChannels.OnAddFriendNotification, OnAddRequest);
         listening.First(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
+        listening.To(SocialChannels.OnWithdrawBuddyRequest, OnWithdrawal);
         listening.First(ServerChannels.OnBuddyAdd, OnBuddyAdd);
         listening.First(ServerChannels.OnBuddyRemove, OnBuddyRemove);
         listening.First(SocialChannels.OnClearNewBuddies, OnClearNewBuddies);
@@ -48,6 +55,13 @@ public sealed class FriendRequestNotifications : INotification
 
     void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
     void OnAnswer(SetBuddyRequestResultRequest answer) => requests.RemoveAll(request => answer.Ids.Contains(request.Id));
+
+    // Every screen follows the answers.
+    void OnWithdrawal(WithdrawBuddyRequestViewModel request)
+    {
+        if (requests.Exists(it => it.Id == request.Id))
+            new SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RESULTS.REJECT, request.Id).Send();
+    }
 
     // Two who ask each other become buddies without an answer.
     void OnBuddyAdd(BuddyAddRemoveViewModel e)

@@ -42,7 +42,7 @@ public abstract class SearchBase(Words purpose) : View
         InputField.Changed += OnInputValueChanged;
         InputField.Submitted += _ => SearchOrShowAll();
         clear = Button(Plates.Quiet, Icons.Close).Named("ClearSearch").Hidden().OnClick(() => DeleteSearchText(isCallMenuFunct: true));
-        var search = InputField.Sender = Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(SearchOrShowAll);
+        var search = Button(Plates.Blue, Icons.Magnify).Named("Search").Fill().OnClick(SearchOrShowAll);
         search.Object.Add<FadeIn>();
         uiUpdater = new(Spinner().AtCenter(0, 0, 48, 48), search);
         return [Row(InputField, clear, uiUpdater.Stack().Sized(72, 72)).Gaps(12)];

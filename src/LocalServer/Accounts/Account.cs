@@ -69,7 +69,8 @@ sealed class Account : Feature<StartingProfile>
             new(BuddyVariableNames.DISPLAY_BADGE_ID, Badges.Of(player)),
             new(BuddyVariableNames.IN_GAME_APP, AppId),
             ChipsForBuddies(profile),
-            new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? Clock.EpochMs : profile.LastSeen)),
+            // Lists are in this order: it must not change with each look at somebody who is here.
+            new("$" + BuddyVariableNames.LAST_SEEN, (double)(player.IsOnline ? player.OnlineSince : profile.LastSeen)),
         ];
     }
 

@@ -29,7 +29,7 @@ sealed class Ratings : Feature
     {
         var opinion = player.State<Opinion>();
         (opinion.Stars, opinion.Message) = (Math.Clamp(stars, 1, 5), message ?? "");
-        Server.LogClient($"Player {player.Id} gives {opinion.Stars} stars");
+        Server.NoteClient($"Player {player.Id} gives {opinion.Stars} stars");
         player.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, false));
     }
 }

@@ -23,7 +23,7 @@ sealed class Survey : Feature
             return WebAnswer.Html("Tarvo",
                 $"<h1>Anket · Survey</h1><form>{string.Concat(questions.Select(Ask))}<button>Gönder · Send</button></form>");
         }
-        Server.LogClient($"Survey: {string.Join(", ", questions.Select(question => $"{question.Key} {fields[question.Key]}"))}");
+        Server.NoteClient($"Survey: {string.Join(", ", questions.Select(question => $"{question.Key} {fields[question.Key]}"))}");
         return WebAnswer.Page("Teşekkürler · Thank you", "Yanıtların bize ulaştı. · We have your answers.");
     }
 

@@ -38,7 +38,7 @@ sealed class Blocks : Feature
         else if (id != player.Id && Server.Players.Find(id) != null && Enum.IsDefined(status)) all[id] = status;
         else return;
         if (status == BLOCK_STATUS.REPORT && o.Object("report") is { } report)
-            Server.LogClient($"Player {player.Id} reports player {id} for {Reasons(report)}: {report.Words("comment", LongestComment)}");
+            Server.NoteClient($"Player {player.Id} reports player {id} for {Reasons(report)}: {report.Words("comment", LongestComment)}");
         Push(player);
     }
 }

@@ -7,6 +7,9 @@ sealed class Challenges : Feature
 {
     const int MostPeople = 25, MostAtOnce = 10;
 
+    /// <summary>Seconds for which clients offer a challenge.</summary>
+    const double LifeTime = 20;
+
     /// <summary>The callers of a player who is away.</summary>
     sealed class Missed
     {
@@ -104,7 +107,7 @@ sealed class Challenges : Feature
     void CallToTable(Player player, Player other, Table table, int place)
     {
         table.Call(other, place);
-        if (!other.IsComputer) other.Send(RECEIVE_CHALLENGE, Write(player, table.Room.Id, place, table.Group, table.Rules));
+        if (!other.IsComputer) Offer(player, other, Write(player, table.Room.Id, place, table.Group, table.Rules));
         // Only to play: spectators would soon be missing at other tables.
         else MayCome(other, () => table.HasPlace, () => Server.Get<GameTables>().Join(other, table.Room.Id));
     }
@@ -114,8 +117,22 @@ sealed class Challenges : Feature
         var room = player.Room!;
         if (other.IsComputer) MayCome(other, () => hall.HasPlace(room), () => hall.Seat(other, room, place));
         // Clients insist on a table's numbers.
-        else other.Send(RECEIVE_CHALLENGE, Write(player, room.Id, place).PutInt("miniGame", (int)hall.Game).PutBool("isPrivate", false)
+        else Offer(player, other, Write(player, room.Id, place).PutInt("miniGame", (int)hall.Game).PutBool("isPrivate", false)
             .PutInt("gameType", 0).PutInt("betAmount", 0).PutInt("jackpotWinTrickCount", 0).PutInt("finishMax", 0).PutInt("finishMin", 0));
+    }
+
+    /// <summary>Sends a challenge, and withdraws it when the challenger leaves the room.</summary>
+    void Offer(Player challenger, Player other, SFSObject challenge)
+    {
+        var room = challenger.Room!;
+        other.Send(RECEIVE_CHALLENGE, challenge);
+        room.Left += Withdraw;
+        Clock.After(LifeTime, () => room.Left -= Withdraw);
+
+        void Withdraw(Player left)
+        {
+            if (left == challenger) other.Send(WITHDRAW_CHALLENGE, new SFSObject().PutInt("challengerDbId", challenger.Id));
+        }
     }
 
     void MayCome(Player computer, Func<bool> hasPlace, Action come)

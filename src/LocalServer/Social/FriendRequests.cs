@@ -40,6 +40,12 @@ sealed class FriendRequests : Feature
         .PutInts("newBuddyDbIds", [.. player.State<Asked>().NewFriends])
         .PutArray("friendRequestList", RequestsTo(player).Select(Write).ToSFSArray());
 
+    protected internal override void Deleting(Player player)
+    {
+        foreach (var receiver in Server.Players.Online)
+            if (Find(player, receiver) is > 0 and var id) receiver.Send(WITHDRAW_FRIEND_REQUEST, new SFSObject().PutInt("id", id));
+    }
+
     public bool HasAsked(Player sender, Player receiver) => Find(sender, receiver) > 0;
 
     /// <summary>The number of a request that wasn't answered yet; 0 when there is none.</summary>

@@ -33,7 +33,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         var informer = Server.Get<Informer>();
         var line = informer.Latest(InformerChannels.GLOBAL_CHAT).FirstOrDefault(line => (line.Int("i"), line.Int("x")) == (speakerId, number));
         if (line != null) informer.Hide(player, line);
-        Server.LogClient($"Player {player.Id} reports player {speakerId} for writing {line?.Text("m") ?? "something that is gone"}");
+        Server.NoteClient($"Player {player.Id} reports player {speakerId} for writing {line?.Text("m") ?? "something that is gone"}");
     }
 
     /// <summary>Clients also demand a linked account, as which <see cref="Linking"/> counts everybody's.</summary>

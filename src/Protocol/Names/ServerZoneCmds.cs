@@ -27,6 +27,7 @@ public static class ServerZoneCmds
     public const string ACCEPT_CHALLENGE = "acceptchallenge";
     public const string REJECT_CHALLENGE = "rejectchallenge";
     public const string RECEIVE_CHALLENGE = "receivechallenge";
+    public const string WITHDRAW_CHALLENGE = "withdrawchallenge";
     public const string SUPER_CHALLENGE = "sendsuperchallenge";
     public const string GET_LEADER_BOARD = "getleaderboard";
     public const string SET_LEADER_BOARD = "setleaderboard";
@@ -44,6 +45,7 @@ public static class ServerZoneCmds
     public const string UPDATE_AVATAR = "update_avatar";
     public const string BLOCK_USER = "blockuser";
     public const string FRIEND_REQUEST = "sendfriendrequest";
+    public const string WITHDRAW_FRIEND_REQUEST = "withdrawfriendrequest";
     public const string REMOVE_FRIEND = "removefriend";
     public const string SET_BUDDY_REQUEST_RESULT = "setnotificationresult";
     public const string ADD_FRIEND_NOTIFICATION = "internal_frr";

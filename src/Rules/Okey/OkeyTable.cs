@@ -15,6 +15,9 @@ public abstract partial class OkeyTable : TableGame
     int indicator;
     int seatToMove;
 
+    /// <summary>The tile drawn last; none before the first draw of a round.</summary>
+    int? lastDrawn;
+
     protected OkeyTable(TableRules rules, Random random) : base(rules, random) =>
         seats = [.. Enumerable.Range(1, SeatCount).Select(seat => new OkeySeat(seat))];
 
@@ -114,7 +117,7 @@ public abstract partial class OkeyTable : TableGame
         }
         TellOnly(Spectators, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
         seatToMove = deal.Starter;
-        HasDrawn = true;
+        (HasDrawn, lastDrawn) = (true, null);
         Offer();
     }
 
@@ -155,7 +158,7 @@ public abstract partial class OkeyTable : TableGame
     void Take(int tile)
     {
         Current.Rack.Add(tile);
-        HasDrawn = true;
+        (HasDrawn, lastDrawn) = (true, tile);
     }
 
     /// <summary>The tiles that the seat in turn can't see.</summary>

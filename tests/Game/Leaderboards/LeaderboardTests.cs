@@ -170,6 +170,28 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void Whoever_stays_in_the_lobby_sees_who_has_won_the_most_meanwhile()
+    {
+        Ada.InLobby().Waits(1);
+        world.Server.Get<Tarvo.LocalServer.Lobby.Leaderboards>().Won(Ada.OnServer, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+
+        Assert.Contains(Ada.OnServer.Id, BestInLobby(Ada.PointsAt("Leaderboard").Waits(31)));
+    }
+
+    [Fact]
+    public void A_ranking_under_a_profile_waits_to_be_seen_before_it_asks_again()
+    {
+        var asked = 0;
+        Ada.InLobby().Presses("LEADERBOARD.ALL").Waits(2).LooksAt(Ada.Computer(0))
+            .Do(() => LeaderboardChannels.OnSetLeaderBoard.AddListener(_ => asked++)).Waits(90);
+        Assert.Equal(0, asked);
+
+        Ada.Hits(Key.Escape).Waits(1);
+
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
     public void The_lobby_shows_the_best_of_the_day_also_after_it_was_left_before_their_names_came()
     {
         Ada.InLobby().Waits(1).Opens(Menus.SlotMachine).Waits(16);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
@@ -75,13 +76,16 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.StartsWith($"{Ada.Computer(0).Profile.Name} invites you", Ada.Ask(() => InGameNotification.Instance.Current?.Text));
     }
 
-    [Fact]
-    public void A_challenge_goes_when_the_friend_leaves_the_table()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_challenge_goes_when_the_challenger_leaves_the_table(bool areFriends)
     {
-        InviteBora();
+        if (areFriends) Ada.InLobby().Befriends(Bora.InLobby());
+        Ada.CreatesTable(GAME_TYPES.PAIRED).Do(new SendChallengeRequest(Bora.InLobby().OnServer.Id, place: 0, isTeamPerson: false).Send);
         Bora.PlaceOf("Challenge/Accept");
 
-        Ada.Presses("ChallengeSend/Close").AsksToLeave().WaitsFor(Menus.MainLobby).Waits(1);
+        Ada.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(1);
 
         Assert.False(Bora.CanPress("Challenge/Accept"));
     }
@@ -352,6 +356,19 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.Presses(Ada.RowOf(Bora.OnServer).Object.AllInChildren<Button>().Last());
 
         Assert.Same(Ada.OnServer.Room, Bora.Presses("Challenge/Accept").WaitsFor(Menus.GameTable).OnServer.Room);
+    }
+
+    [Fact]
+    public void A_teammate_who_sits_down_elsewhere_is_no_longer_offered()
+    {
+        var team = Ada.JoinsAnyTeam().Team!;
+        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1);
+        OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), "CHALLENGE.SEND.TEAM");
+        Assert.Equal(CHALLENGE, Ada.RowOf(Bora.OnServer).State);
+
+        Bora.SitsDown(GAME_TYPES.SOLO).Waits(6);
+
+        Assert.Equal(BUDDY_IN_GAME, Ada.RowOf(Bora.OnServer).State);
     }
 
     [Fact]

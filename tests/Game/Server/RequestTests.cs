@@ -74,8 +74,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public void A_player_who_is_there_but_asks_nothing_keeps_the_connection_alive()
     {
-        Player.SignIn();
-        world.Wait(30.5); // the lobby asks for the number of players until then
+        Player.InSettings().Waits(30.5); // the lobby under them asks for the number of players until then
         var sent = 0;
         Player.Do(() => new Echo<EmptyRequest>("empty").AddListener(_ => sent++));
         world.Wait(59);

@@ -136,16 +136,31 @@ public sealed class LoginScreenTests : WorldTest
         for (var second = 0; second < 8; second++) Assert.False(Player.Waits(1).Reads("A friend has written"));
     }
 
-    [Fact]
-    public void The_way_back_to_a_table_does_not_show_the_lobby_on_a_slow_line()
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(1)]
+    public void The_way_back_to_a_table_does_not_show_the_lobby_on_a_slow_line(double delay)
     {
         Player.JoinsTable(GAME_TYPES.SOLO);
-        world.Network.Delay = 0.15;
+        world.Network.Delay = delay;
         world.Network.Links[0].Drop();
         Player.WaitsFor(Menus.Reconnect).FrameEnded += (_, _) => Assert.False(Player.Reads("LOBBY.PLAY_NOW"));
 
         world.Until(() => Player.IsSignedIn && Player.IsAtTable);
         Player.Waits(1);
+    }
+
+    [Fact]
+    public void The_lobby_comes_at_once_when_the_way_back_to_a_table_is_refused()
+    {
+        var room = Player.JoinsTable(GAME_TYPES.SOLO).OnServer.Room!;
+        world.Network.Links[0].Drop();
+        world.Until(() => Player.Sees(Menus.MainLobby));
+        room.Close();
+
+        Player.WaitsForToast("CHALLENGE_GAME_ALREADY_STARTED").Waits(0.3);
+
+        Assert.True(Player.Reads("LOBBY.PLAY_NOW"));
     }
 
     [Fact]

@@ -8,6 +8,7 @@ using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -241,6 +242,48 @@ public sealed class BuddyListTests : WorldTest
     [InlineData("a-b", "SEARCH_PROFILE.INT_PARSE_ERROR")]
     public void A_search_that_cannot_find_anybody_says_why(string text, string toast) =>
         ada.Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types(text).Presses("Search").WaitsForToast(toast);
+
+    [Fact]
+    public void Friends_who_are_online_keep_their_order_when_the_program_starts_again()
+    {
+        using var world = new World(players: 3);
+        var ada = world.Players[0].InLobby().BefriendsComputers(3);
+        foreach (var friend in world.Players.Skip(1)) ada.Befriends(friend.InLobby());
+        world.Server.Get<GameTables>().Host(ada.Computer(2), GAME_TYPES.SOLO);
+        ada.Waits(0.5).Computer(2).Room!.Close();
+        var before = Friends();
+        Assert.Equal(world.Players[2].OnServer.Id, before[1]); // after the chat bot
+
+        ada.Restarts().InLobby();
+
+        Assert.Equal(before, Friends());
+
+        int[] Friends() => ada.Waits(0.5).Ask(() => GameManager.Account!.Buddies.Select(friend => friend.DbId).ToArray());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_deletes_the_account_leaves_an_open_list_at_once(bool isFriend)
+    {
+        var bob = ada.MeetsAbsentee("Bob");
+        if (isFriend) world.Server.Get<Buddies>().Add(ada.OnServer, bob);
+        else world.Server.Get<FriendRequests>().Ask(bob, ada.OnServer);
+        ada.Presses("Friends").WaitsToRead("Bob");
+
+        world.Server.Get<Deletion>().Delete(bob);
+
+        ada.Waits(0.5);
+        Assert.DoesNotContain(bob.Id, Listed<BuddyListItem>());
+    }
+
+    [Fact]
+    public void After_a_search_by_mouse_Escape_closes_the_page()
+    {
+        ada.BefriendsComputers(3).Presses("Friends").Presses("SEARCH_PROFILE.HINT").Types("DEN").Presses("Search").Waits(0.5);
+
+        Assert.False(ada.Hits(Key.Escape).Sees(Menus.Socilazing));
+    }
 
     [Fact]
     public void A_search_without_an_answer_is_given_up_and_can_be_made_again()

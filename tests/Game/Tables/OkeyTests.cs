@@ -272,6 +272,17 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void The_tile_just_drawn_is_still_marked_after_a_lost_connection()
+    {
+        Begin().Discards(Id("R2")).WaitsForTurn().Draws();
+        var drawn = Player.Hand.Single(tile => tile.IsNewCard).Id;
+
+        Player.DropsAndReturns().Waits(1);
+
+        Assert.Equal(drawn, Player.Hand.Single(tile => tile.IsNewCard).Id);
+    }
+
+    [Fact]
     public void A_won_hand_is_finished_also_for_a_player_whose_connection_has_ended()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, "R1 R2 R3 R4 K13 B4 B5 B6 K2 B2 O2 O7 O8 O9 K9");

@@ -54,7 +54,7 @@ public sealed class TableChatTests
     }
 
     [Fact]
-    public void Reading_older_lines_goes_on_while_others_talk()
+    public void Reading_older_lines_goes_on_while_others_talk_and_the_window_changes()
     {
         using var world = new World();
         var player = world.Player.JoinsTable(GAME_TYPES.SOLO).Presses("TableChat").Waits(0.5);
@@ -67,6 +67,8 @@ public sealed class TableChatTests
         player.Scrolls("Log", -20);
         room.Say(other, "line 20");
         player.Waits(0.5);
+        Assert.True(IsInSight("line 0"));
+        player.Resizes(1440, 1080).Waits(0.2);
         Assert.True(IsInSight("line 0"));
 
         player.Types("I'm back").Hits(Key.Enter).Waits(0.5);

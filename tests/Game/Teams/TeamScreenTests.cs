@@ -56,6 +56,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Whoever_founds_a_team_asks_for_the_others_only_once()
+    {
+        using var world = new World();
+        var lists = 0;
+        world.Player.InLobby().Do(() => TeamChannels.OnGetTeams.AddListener(_ => lists++));
+
+        world.Player.FoundsTeam();
+
+        Assert.Equal(1, lists);
+    }
+
+    [Fact]
     public void A_member_is_promoted_takes_over_and_removes_the_founder()
     {
         using var world = new World(players: 2);

@@ -12,6 +12,9 @@ namespace Tarvo.Game.Lobby.Screens;
 [Menu(Menus.ChallengeSend)]
 public sealed partial class ChallengeSend : BaseOfMenu
 {
+    /// <summary>Seconds between two looks at who of the team has sat down meanwhile. A table fills quickly.</summary>
+    const double TeamInterval = 5;
+
     public enum UI_STATES
     {
         LOADING, ACTIVATE_CHALLENGE, MAX_CHALLENGE, NO_USER, NO_FRIEND, READY, ONLY_ROOM_CREATOR_SEND_CHALLENGE_TO_ALL,
@@ -46,6 +49,10 @@ public sealed partial class ChallengeSend : BaseOfMenu
         ListenToRoom();
         Listen<Action<int>>(it => UITabManager.OnTabChangeEvent += it, it => UITabManager.OnTabChangeEvent -= it, _ => UpdateItems());
         this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, UpdateItems);
+        this.StartEvery(Wait.Seconds(TeamInterval), () =>
+        {
+            if (CurrentTab == TABS.TEAM && FindState() == READY) new GetChallengeablePeopleRequest(ChallengeType.Team).Send();
+        });
         UpdateItems();
         if (FindState() is LOADING or READY)
             TutorialController.LoadTutorial(new ChallengeSendFeatureTutorial(UITabManager, list, inviteFriends, superChallenge, Reopen));
@@ -101,6 +108,13 @@ public sealed partial class ChallengeSend : BaseOfMenu
 
     void OnSetChallengeablePeople(SetChallengeablePeopleViewModel e)
     {
+        if (e.ChallengeType == ChallengeType.Team && teamPeople != null)
+        {
+            // The rows stay where they are: the player may be about to press one.
+            foreach (var person in teamPeople) person.IsBusy = e.Peoples.All(free => free.DbId != person.DbId);
+            list.Refresh();
+            return;
+        }
         List<People> people = [.. e.Peoples.Where(person => !IsUserChallenged(person.DbId))];
         if (e.ChallengeType == ChallengeType.Team) teamPeople = people;
         else onlinePlayers = people;

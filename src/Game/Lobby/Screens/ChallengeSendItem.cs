@@ -58,7 +58,7 @@ public sealed class ChallengeSendItem : PersonRow
         if (Controller?.IsChallengable(person.DbId) == false) return UI_STATES.CHALLENGED;
         if ((person.IsBuddy || person.IsTeamPerson) && !IsPersonOnline)
             return GameManager.Notifications?.IsPushSendBefore(person.DbId) == true ? UI_STATES.CHALLENGED : UI_STATES.SEND_PUSH;
-        if (person.TarvoBuddyArg is not { } buddy) return UI_STATES.CHALLENGE;
+        if (person.TarvoBuddyArg is not { } buddy) return person.IsBusy ? UI_STATES.BUDDY_IN_GAME : UI_STATES.CHALLENGE;
         return buddy.IsInGame ? UI_STATES.BUDDY_IN_GAME : UI_STATES.CHALLENGE_BUDDY;
     }
 

@@ -15,7 +15,7 @@ public sealed partial class GroupedRewardMenu : BaseOfMenu
             Tab(T("GROUPED_REWARD.REWARDS"), new RewardClaimTab(() => tabManager.CurrentTabIndex = (int)TABS.INVITE_CODE)),
             Tab(T("GROUPED_REWARD.REDEEM"), new CashoutTab()));
         tabManager.Tabs[(int)TABS.COLLECT_REWARD].With(new RewardClaimBadge());
-        return Window(T("GROUPED_REWARD.TITLE"), 1500, 900,
+        return Window(T("GROUPED_REWARD.TITLE"), 1500, 920,
             Column(tabManager, tabManager.Pages().Grow()).Gaps(24).BelowHeader(),
             InHeader(new MenuHeader(STORE_PATHS.GROUPED_REWARD_HEADER_CHIP_BTN, STORE_PATHS.GROUPED_REWARD_HEADER_TARVO_MONEY_BTN)));
     }

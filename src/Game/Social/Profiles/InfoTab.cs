@@ -17,7 +17,7 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         {
             if (news.AffectedUserID == DbId) MiniProfile.Refresh();
         });
-        this.StartEvery(RefreshInterval, MiniProfile.Refresh);
+        AskRegularly(MiniProfile.Refresh);
         MiniProfile.Refresh(); // on the way back it is as old as the last look at it
         Render();
     }

@@ -16,7 +16,7 @@ public sealed partial class StatisticsMenu : BaseOfMenu
     {
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
         this.ListenToVariables(Redraw, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.ADD_BUDDY_FINISH_TIME);
-        this.StartEvery(RefreshInterval, () =>
+        AskRegularly(() =>
         {
             if (shown != null) new GetProfileComparisonRequest(otherDbId).Send();
         });

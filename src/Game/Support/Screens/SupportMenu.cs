@@ -17,7 +17,7 @@ public sealed class SupportMenu : BaseOfMenu
             Tab(T("CONTACT_US.TITLE"), Icons.PencilOutline, new ContactUs()));
         var desk = Panel(stage,
             Panel(Things.Speech).AtHead(0, 130, 170, 170), Panel(GuideArt.HandsTogether).AtBottom(0, 0, 340, 453)).Sized(340);
-        return Window(T("SETTINGS.SUPPORT"), 1500, 860,
+        return Window(T("SETTINGS.SUPPORT"), 1500, 920,
             Row(desk, Column(tabManager, tabManager.Pages().Grow()).Gaps(24).Grow()).Gaps(24).Stretched().BelowHeader());
     }
 

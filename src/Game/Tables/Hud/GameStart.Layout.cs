@@ -4,7 +4,7 @@ namespace Tarvo.Game.Tables.Hud;
 
 partial class GameStart
 {
-    const float OperationsHeight = 98;
+    const float OperationsHeight = 102;
 
     Label infoMessageText = null!;
     OpacityGroup operations = null!;
@@ -19,9 +19,9 @@ partial class GameStart
             Column(
                 Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(), new StakeNote()).Gaps(18),
                 operations = Group(Row(
-                    inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 80).OnClick(OpenChallenge),
-                    startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 80).OnClick(OnStartBtnClicked)
-                ).Gaps(24).Centered().AtHead(0, 58, 0, 80).Wide()).Sized(height: OperationsHeight)
+                    inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 84).OnClick(OpenChallenge),
+                    startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 84).OnClick(OnStartBtnClicked)
+                ).Gaps(24).Centered().AtHead(0, 60, 0, 84).Wide()).Sized(height: OperationsHeight)
             ).Gaps(0, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
         ];
     }

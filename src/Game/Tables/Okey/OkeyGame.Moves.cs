@@ -186,6 +186,11 @@ partial class OkeyGame
         }
         AddToHand(tile);
         DealCards.Sort(isImmediately: false);
+        MarkAsNew(tile);
+    }
+
+    void MarkAsNew(CardActor tile)
+    {
         ResetNewCardStatus();
         (tile.IsNewCard, newCardId) = (true, tile.Id);
     }

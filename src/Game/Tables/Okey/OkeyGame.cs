@@ -218,6 +218,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         ShowRound();
         base.OnSyncGameState(e);
         CardDealer.Deal(DealPosition, isImmediately: true);
+        if (DealCards.Items.Find(tile => tile.Id == state.DrawnCardId) is { } drawn) MarkAsNew(drawn);
         foreach (var seat in state.PlayerStates)
         {
             OkeySeat(seat.PlayerId).OkeySubModule.IsGoingPair = seat.IsGoingPair;

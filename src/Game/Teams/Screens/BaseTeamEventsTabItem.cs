@@ -15,7 +15,7 @@ abstract class BaseTeamEventsTabItem : UITabItem
     {
         Listen(TeamChannels.OnTeamConfigReceived, UpdateList);
         this.ListenToVariables(UpdateList, UserVariableNames.TEAM_OBJECT);
-        this.StartEvery(RefreshInterval, () =>
+        AskRegularly(() =>
         {
             if (Status.State is StatusView.States.Content or StatusView.States.Empty) Ask();
         });

@@ -22,7 +22,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         Listen(TeamChannels.OnRejectTeamInviteRequest, OnRejectTeamInviteRequest);
         Listen(TeamChannels.OnUpdateTeamInviteNotification, OnInvitation);
         this.ListenToVariables(OnTeamChanged, UserVariableNames.TEAM_OBJECT, UserVariableNames.LINKED_ACCOUNTS);
-        this.StartEvery(RefreshInterval, AskAgain);
+        AskRegularly(AskAgain);
         OnRefreshButton();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class TeamMenu : BaseOfMenu
             return;
         }
         UpdateState();
-        AskAgain(); // invitations end when the player is in a team
+        if (teams?.Exists(team => team.IsInvitation) == true) AskAgain(); // they end when the player is in a team
     }
 
     void OpenMyTeam()

@@ -28,7 +28,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         Listen(TeamChannels.OnTeamConfigReceived, OnTeamConfigReceived);
         this.ListenToVariables(UpdateItems, UserVariableNames.LINKED_ACCOUNTS);
         ListenToActions();
-        this.StartEvery(RefreshInterval, () =>
+        AskRegularly(() =>
         {
             isFetchInProgress = false; // an answer that hasn't come by now won't
             // The options of a member would close.

@@ -20,9 +20,12 @@ partial class PublicChatMessagingTabItem
 
     static RowLayout Notice(Icons icon, string key, Part action = default) => Footer(icon, Label(T(key), 24), action);
 
-    Image Log() => Panel(Plates.Well,
-        emptyNote = EmptyNote(Things.Speech, T("CHAT.EMPTY")).Fill(),
-        scrollRect = Scroll(log = Column().Gaps(8, new Padding(18, 12, 18, 12)).Named("Log")).Fill(0, 6, 4, 6));
+    Image Log()
+    {
+        scrollRect = Scroll(log = Column().Gaps(8, new Padding(18, 12, 18, 12)).Named("Log")).Fill(0, 6, 4, 6);
+        scrollRect.Moved += () => isAtEnd = scrollRect.ShowsEnd;
+        return Panel(Plates.Well, emptyNote = EmptyNote(Things.Speech, T("CHAT.EMPTY")).Fill(), scrollRect);
+    }
 
     /// <summary>The player's own lines stand at the right, those of others at the left.</summary>
     static RowLayout Line(PublicChatViewModel line)

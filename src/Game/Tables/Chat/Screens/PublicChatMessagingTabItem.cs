@@ -17,6 +17,9 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     readonly Queue<(RowLayout Row, int Length)> lines = [];
     int textSize;
 
+    /// <summary>Whether the newest line was in sight before the window changed.</summary>
+    bool isAtEnd;
+
     /// <summary>The room for which the words in the field were begun.</summary>
     int? draftRoom;
 
@@ -47,7 +50,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     /// <summary>A window that gets lower must not push the newest line out of sight.</summary>
     protected override void OnRectChanged()
     {
-        if (Object.ActiveInHierarchy) this.StartAfter(Wait.EndOfFrame, ScrollToEnd);
+        if (Object.ActiveInHierarchy && isAtEnd) this.StartAfter(Wait.EndOfFrame, ScrollToEnd);
     }
 
     protected override void UpdateState() => footerUpdater.SetState(FooterState);

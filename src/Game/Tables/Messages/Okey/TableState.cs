@@ -13,6 +13,9 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     /// <summary>The tiles that are okeys in this round.</summary>
     public readonly int[] SpecialCardIds = o.Ints("specialCardId", []);
 
+    /// <summary>The tile that the player has drawn in this turn, if it has been drawn already.</summary>
+    public readonly int? DrawnCardId = o.Has("drawnCardId") ? o.Int("drawnCardId") : null;
+
     /// <summary>The groups on the table, each with the seat that laid it down.</summary>
     public readonly (OpenHandItem Item, int PlayerId)[] OpenHandItems =
         [.. o.Array("openedCards", new SFSArray()).Objects.Select(ReadOpened)];
