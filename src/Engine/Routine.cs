@@ -3,6 +3,12 @@ namespace Tarvo.Engine;
 /// <summary>Steps spread over many frames. <see cref="Component.StartRoutine"/> makes one.</summary>
 public sealed class Routine
 {
+    /// <summary>
+    /// A wait begins when the one before it was over, not with the frame that found it so: else a row of them would take longer the
+    /// longer frames are. But no more seconds than these are made up for, so that each step is seen after a standstill.
+    /// </summary>
+    const double MostMadeUp = 0.1;
+
     readonly IEnumerator<Wait> steps;
     double waitEnds;
     int waitBegan;
@@ -39,7 +45,11 @@ public sealed class Routine
         {
             var waitsForEnd = steps.Current.What == Wait.Kind.EndOfFrame;
             if (waitsForEnd != atEndOfFrame || !atEndOfFrame && waitBegan == engine.Time.Frame) return;
-            if (steps.Current.IsOver(engine.Time, waitEnds)) Step();
+            while (!IsDone && steps.Current.IsOver(engine.Time, waitEnds))
+            {
+                Step(late: Math.Min(MostMadeUp, steps.Current.SecondsSince(engine.Time, waitEnds)));
+                if (!steps.Current.TakesTime) break;
+            }
         }
         catch (Exception e)
         {
@@ -48,7 +58,7 @@ public sealed class Routine
         }
     }
 
-    internal void Step()
+    internal void Step(double late = 0)
     {
         var engine = Owner.Engine;
         var hasMore = false;
@@ -64,7 +74,7 @@ public sealed class Routine
         isStepping = false;
         if (IsDone) Leave();
         else if (!hasMore) Stop();
-        else (waitBegan, waitEnds) = (engine.Time.Frame, steps.Current.EndsAt(engine.Time));
+        else (waitBegan, waitEnds) = (engine.Time.Frame, steps.Current.EndsAt(engine.Time) - late);
     }
 
     void Leave()

@@ -1,7 +1,8 @@
 namespace Tarvo.Engine;
 
 /// <summary>
-/// What a routine waits for before its next step. Every wait ends in a later frame than it began, but for the end of the frame.
+/// What a routine waits for before its next step. Every wait ends in a later frame than it began, but for the end of the frame, and
+/// for seconds that have passed already when a long frame ends the wait before them.
 /// </summary>
 public readonly struct Wait
 {
@@ -34,6 +35,16 @@ public readonly struct Wait
     /// <summary>The end of a task, also when it fails: the routine looks at it then.</summary>
     public static Wait For(Task task) => new(Kind.Task, 0, task);
 
+    internal bool TakesTime => seconds > 0;
+
+    /// <summary>How long ago this wait ended by the clock; 0 if it isn't about time.</summary>
+    internal double SecondsSince(EngineTime time, double end) => What switch
+    {
+        Kind.Seconds => time.Now - end,
+        Kind.RealSeconds => time.Real - end,
+        _ => 0,
+    };
+
     /// <summary>When this wait, begun now, is over by the clock; 0 if it isn't about time.</summary>
     internal double EndsAt(EngineTime time) => What switch
     {
@@ -45,8 +56,7 @@ public readonly struct Wait
     internal bool IsOver(EngineTime time, double endsAt) => What switch
     {
         // Sixty frames of a sixtieth are a second, whatever the last digit says.
-        Kind.Seconds => time.Now >= endsAt - 1e-9,
-        Kind.RealSeconds => time.Real >= endsAt - 1e-9,
+        Kind.Seconds or Kind.RealSeconds => SecondsSince(time, endsAt) >= -1e-9,
         Kind.Condition => ((Func<bool>)target!)(),
         Kind.Routine => ((Routine)target!).IsDone,
         Kind.Task => ((Task)target!).IsCompleted,

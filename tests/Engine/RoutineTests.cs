@@ -66,6 +66,25 @@ public sealed class RoutineTests : IDisposable
         Assert.Equal(frames, taken);
     }
 
+    [Theory]
+    [InlineData(1 / 60.0)]
+    [InlineData(1 / 12.0)]
+    public void A_row_of_short_waits_takes_as_long_at_every_frame_rate(double frame)
+    {
+        owner.StartRoutine(Count("card ", Wait.Seconds(0.06), 50));
+        while (!heard.Contains("card  over")) engine.Step(frame);
+        Assert.InRange(engine.Time.Now, 3 - 1e-6, 3 + frame);
+    }
+
+    [Fact]
+    public void After_a_standstill_the_steps_still_come_one_after_the_other()
+    {
+        owner.StartRoutine(Count("text ", Wait.Seconds(0.5)));
+        engine.Step(3);
+        engine.Step(0.1);
+        Assert.Equal(["text 0", "text 1"], heard);
+    }
+
     [Fact]
     public void A_routine_started_in_an_update_waits_for_the_next_frame()
     {

@@ -131,8 +131,14 @@ public sealed partial class Pointer
         MovedAt = engine.Time.Unscaled;
         if (!IsHeld) return;
         trail.Add(place);
-        var way = place - now.PressPosition;
-        if (!isDragging && way.Length() >= Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit)) BeginDrag(way);
+        var (way, least) = (place - now.PressPosition, Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit));
+        if (!isDragging && way.Length() >= least)
+        {
+            // Where frames take long the pointer is far beyond by now, and what it drags has to come after it all that way.
+            now.Position = now.PressPosition + way * (least / way.Length());
+            BeginDrag(way);
+            now.Position = place;
+        }
         if (isDragging) Tell<IDrag>(dragged, static (to, e) => to.OnDrag(e));
     }
 

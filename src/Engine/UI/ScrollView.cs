@@ -23,6 +23,9 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>At this speed, in units a second, a list that was thrown has so little way left that its rows can be aimed at.</summary>
     const float Slow = 100;
 
+    /// <summary>Seconds after which a mouse or finger that tells nothing new stands still.</summary>
+    const float LongestSilence = 0.02f;
+
     /// <summary>So little below the lower edge still counts as seen.</summary>
     const float Overhang = 20;
 
@@ -73,7 +76,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     public bool ShowsEnd => NormalizedPosition.Y * Hidden.Y < Overhang;
 
     /// <summary>Ends a throw and the wheel's motion.</summary>
-    public void Stop() => Velocity = wheelWay = Vector2.Zero;
+    public void Stop() => (Velocity, wheelWay, wasDragged) = (Vector2.Zero, Vector2.Zero, false);
 
     /// <summary>Moves as little as is needed to have a part of the content in sight, at once or on a smooth way.</summary>
     public void Reveal(UIRect part, bool isSmooth = false)
@@ -117,7 +120,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     {
         if (Content == null) return;
         Stop();
-        isDragged = true;
+        isDragged = wasDragged = true; // it may end within this frame
         grip = Rect.ToLocal(e.Position);
         // Where the finger would have the content if the ends didn't pull.
         var beyond = Beyond();
@@ -155,7 +158,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
         var seconds = Engine.Time.UnscaledDelta;
         if (seconds > 0)
         {
-            if (isDragged) Measure(seconds);
+            if (isDragged) Measure(Content.Position - seen.Position, seconds);
             else Move(wasDragged ? LeftAfterDrag(seconds) : seconds);
             wasDragged = isDragged;
         }
@@ -166,17 +169,20 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     }
 
     /// <summary>Follows the finger's speed, smoothed, so that the throw is as fast as the last moments before it.</summary>
-    void Measure(float seconds)
-    {
-        var speed = (Content!.Position - seen.Position) / seconds;
-        Velocity = Vector2.Lerp(Velocity, speed, 1 - MathF.Exp(-seconds * 25));
-    }
+    void Measure(Vector2 way, float seconds) => Velocity = Vector2.Lerp(Velocity, way / seconds, 1 - MathF.Exp(-seconds * 25));
 
-    /// <summary>In a part of the frame that ends a drag the content has already gone with the finger.</summary>
+    /// <summary>
+    /// In a part of the frame that ends a drag the content has already gone with the finger. Where frames take long, that can be
+    /// its whole way, or a rest at the end of it.
+    /// </summary>
     float LeftAfterDrag(float seconds)
     {
-        float gone = Vector2.Distance(Content!.Position, seen.Position), speed = Velocity.Length();
-        return gone < speed * seconds ? seconds - gone / speed : 0;
+        var way = Content!.Position - seen.Position;
+        if (way.Length() > Velocity.Length() * seconds) Measure(way, seconds);
+        var left = Velocity == Vector2.Zero ? 0 : seconds - way.Length() / Velocity.Length();
+        if (left < LongestSilence) return Math.Max(0, left);
+        Measure(Vector2.Zero, left);
+        return 0;
     }
 
     void Move(float seconds)

@@ -5,19 +5,22 @@ namespace Tarvo.Engine.Window;
 /// <summary>Says when a window's next frame is due, and how much time passes in the game from one to the next.</summary>
 sealed class FrameClock(EngineTime time, Screen screen)
 {
-    /// <summary>
-    /// What is built or drawn for the first time can take longer. Motion goes on where it was then, instead of jumping ahead by
-    /// all that time.
-    /// </summary>
-    const double UsualDrawing = 0.04;
+    /// <summary>Seconds that are never too long for a frame.</summary>
+    const double ShortestUsual = 0.04;
 
     /// <summary>
-    /// But where every frame takes long, the game must keep up with the clock: no more seconds than these are left out at once,
-    /// and in the long run no more than this share of the time.
+    /// Whatever a frame takes, the game must keep up with the clock: no more seconds than these are left out at once, and in the long
+    /// run no more than this share of the time.
     /// </summary>
     const double MostLeftOut = 1, ShareLeftOut = 0.1;
 
     double started, leftOut;
+
+    /// <summary>
+    /// How long a frame that draws takes on this computer. What is built or drawn for the first time can take longer. Motion goes on
+    /// where it was then, instead of jumping ahead by all that time.
+    /// </summary>
+    double usual = ShortestUsual;
 
     /// <summary>How many frames the display shows in a second.</summary>
     public double DisplayRate { get; set; }
@@ -38,8 +41,9 @@ sealed class FrameClock(EngineTime time, Screen screen)
         started = now;
         leftOut = Math.Max(0, leftOut - ShareLeftOut * seconds);
         if (!hasDrawn) return seconds;
-        var tooLong = Math.Clamp(seconds - Math.Max(UsualDrawing, 1.5 * Shortest), 0, MostLeftOut - leftOut);
+        var tooLong = Math.Clamp(seconds - Math.Max(usual, 1.5 * Shortest), 0, MostLeftOut - leftOut);
         leftOut += tooLong;
+        usual = Math.Max(ShortestUsual, double.Lerp(usual, seconds, 0.1));
         return seconds - tooLong;
     }
 

@@ -99,7 +99,8 @@ public class ScrollPaging : ScrollView, IDragChoice, IWheel
     {
         var (now, turn) = (Engine.Time.Unscaled, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
         var isWheel = turn == MathF.Round(turn);
-        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause;
+        // What came during a long frame is told at its end.
+        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause + Engine.Time.UnscaledDelta;
         wheeledAt = now;
         if (!Interactable || hasStrokeTurned || now - turnedAt < WheelPause) return;
         notches += turn;

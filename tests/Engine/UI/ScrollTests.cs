@@ -77,6 +77,30 @@ public sealed class ScrollTests : UIFixture
         Assert.InRange(tops[^1] - tops[^2], 18, 20.01f);
     }
 
+    [Theory]
+    [InlineData(240)]
+    [InlineData(30)]
+    [InlineData(12)] // it is over within a frame
+    public void A_flick_throws_a_list_equally_far_at_every_frame_rate(int framesPerSecond)
+    {
+        const int milliseconds = 60, unitsPerMillisecond = 2;
+        var place = engine.Screen.ToPixels(scroll.Rect.WorldCorners.Middle);
+        engine.Pointer.Press(place.X, place.Y);
+        engine.Step(0);
+        var (shown, frame) = (0, 1000 / framesPerSecond);
+        for (var now = 1; now <= milliseconds; now++)
+        {
+            engine.Pointer.MoveTo(place.X, place.Y - unitsPerMillisecond * now);
+            if (now == milliseconds) engine.Pointer.Release();
+            else if (now < shown + frame) continue;
+            engine.Step((now - shown) / 1000.0);
+            shown = now;
+        }
+        Assert.Equal(unitsPerMillisecond * milliseconds, Top, tolerance: 15);
+        finger.Wait(2);
+        Assert.InRange(Top, 750, 950);
+    }
+
     [Fact]
     public void A_press_right_after_a_pull_is_no_double_click_on_another_row()
     {
@@ -219,7 +243,7 @@ public sealed class ScrollTests : UIFixture
         Assert.Equal(0, Top, 0.01f);
         Assert.InRange(pages.Rect.Position.X, -201, -150);
         finger.Release();
-        finger.Press(new Vector2(960, 540));
+        finger.Press(new Vector2(900, 540));
         finger.MoveBy(10, 200);
         Assert.True(Top > 150);
     }

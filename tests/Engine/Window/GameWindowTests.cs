@@ -288,11 +288,11 @@ public class GameWindowTests
             engine.Redraw();
             if (engine.Time.Frame == 100) engine.Quit();
         };
-        engine.Frame.Draw += () => clock.Pass(0.3);
+        engine.Frame.Draw += () => clock.Pass(0.08);
 
         window.Run();
 
-        Assert.InRange(engine.Time.Unscaled, 0.85 * engine.Time.Real, engine.Time.Real);
+        Assert.InRange(engine.Time.Unscaled, 0.9 * engine.Time.Real, engine.Time.Real);
     }
 
     [Theory]

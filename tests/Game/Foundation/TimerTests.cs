@@ -25,14 +25,16 @@ public class TimerTests : EngineTest
         Assert.False(timer.IsRunning);
     }
 
-    [Fact]
-    public void The_text_of_a_countdown_leaves_out_no_second()
+    [Theory]
+    [InlineData(0.016)]
+    [InlineData(0.09)]
+    public void The_text_of_a_countdown_leaves_out_no_second(double frame)
     {
         List<string> texts = [];
-        new Timer(3000, 0, it => texts.Add(it.ToStringHHDDMM())).Start();
-        for (var frame = 0; frame < 200; frame++) engine.Step(0.016);
+        new Timer(30_000, 0, it => texts.Add(it.ToStringHHDDMM())).Start();
+        for (var passed = 0.0; passed < 31; passed += frame) engine.Step(frame);
 
-        Assert.Equal(["00:00:03", "00:00:02", "00:00:01", "00:00:00"], texts.Distinct());
+        Assert.Equal(Enumerable.Range(0, 31).Reverse().Select(second => $"00:00:{second:00}"), texts.Distinct());
     }
 
     [Fact]

@@ -46,23 +46,30 @@ public sealed class PagerTests : WidgetTest
         Heard("+a -a +b -b +e -e +d -d +e -e +a -a");
     }
 
-    [Fact]
-    public void A_touchpad_turns_a_page_by_a_whole_notch_and_not_by_a_touch()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.11)]
+    public void A_touchpad_turns_a_page_by_a_whole_notch_and_not_by_a_touch(double frame)
     {
-        player.MovesTo(new(960, 600));
+        player.MovesTo(new(960, 600)).ShortestFrame = frame;
         Scroll(steps: 4);
         Assert.Equal(0, pager.CurrentPageIndex);
         Scroll(steps: 8);
         Assert.Equal(1, pager.CurrentPageIndex);
         Scroll(steps: 60); // it still sends when the fingers have left
         Assert.Equal(1, pager.CurrentPageIndex);
-        player.Waits(0.2);
+        player.Waits(0.3);
         Scroll(steps: 8);
         Assert.Equal(2, pager.CurrentPageIndex);
 
         void Scroll(int steps)
         {
-            for (var i = 0; i < steps; i++) player.Do(() => player.Engine.Pointer.TurnWheel(0, -0.125f)).Waits(0.016);
+            for (var i = 0; i < steps; i++)
+            {
+                player.Engine.Pointer.TurnWheel(0, -0.125f);
+                player.Waits(0.016);
+            }
+            player.Waits(frame);
         }
     }
 

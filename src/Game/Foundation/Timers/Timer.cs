@@ -112,8 +112,10 @@ public class Timer : IDisposable
                 yield return Wait.Frame;
                 if (mine != run) break;
                 CurrentTime = startTime + (clock.Real - begin) * 1000 * TimeWay;
-                if ((CurrentTime - lastElapsedTime) * TimeWay < ElapsedInterval) continue;
-                lastElapsedTime = CurrentTime;
+                var passed = (CurrentTime - lastElapsedTime) * TimeWay;
+                if (passed < ElapsedInterval) continue;
+                // From mark to mark, not from frame to frame: a countdown would fall behind, and then leave out a second.
+                lastElapsedTime += Math.Floor(passed / ElapsedInterval) * ElapsedInterval * TimeWay;
                 OnElapsed?.Invoke(this);
             }
             if (mine != run) yield break;
