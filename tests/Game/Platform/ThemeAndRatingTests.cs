@@ -42,6 +42,14 @@ public sealed class ThemeAndRatingTests
         Assert.Equal(isWinterTomorrow, IsThemed(istanbul.Player.Idles(TimeSpan.FromMinutes(15))));
     }
 
+    [Fact]
+    public void A_season_lasts_as_long_as_the_server_says_whatever_the_date_on_the_players_computer()
+    {
+        using var world = new World(client: new() { ClockError = TimeSpan.FromDays(60) });
+
+        Assert.True(IsThemed(OnDay(world, 1, 16).InLobby()));
+    }
+
     [Theory]
     [InlineData("{ damaged")]
     [InlineData("""{"bundleName":"../winter","endDateMs":9000000000000}""")]
