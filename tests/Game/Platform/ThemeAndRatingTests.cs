@@ -12,8 +12,8 @@ public sealed class ThemeAndRatingTests
     /// <summary>Starts the game anew when that day comes next.</summary>
     static TestPlayer OnDay(World world, int month, int day)
     {
-        var now = world.Server.Clock.UtcNow;
-        var noon = new DateTimeOffset(now.Year, month, day, 12, 0, 0, TimeSpan.Zero);
+        var now = world.Server.Clock.LocalNow;
+        var noon = new DateTimeOffset(now.Year, month, day, 12, 0, 0, now.Offset);
         world.Server.Operator.AdvanceTo(noon > now ? noon : noon.AddYears(1));
         return world.Player.Restarts();
     }
