@@ -28,6 +28,30 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5 * 365 * 24)]
+    public void After_the_clock_stood_ahead_a_ticket_is_still_good_and_a_chat_in_order(int hours)
+    {
+        var sunday = new DateTimeOffset(2030, 1, 13, 22, 0, 0, TimeSpan.Zero);
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        using (var ahead = new ServerWorld(options: options, start: sunday.AddHours(hours)))
+        {
+            var ada = ahead.SignIn();
+            ada.BuyTicket();
+            ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
+            ada.Ask(TEAM_MESSAGE_REQUEST, new SFSObject().PutText("m", "First"));
+        }
+
+        using var corrected = new ServerWorld(options: options, start: sunday);
+        var again = corrected.SignIn();
+        again.Ask(TEAM_MESSAGE_REQUEST, new SFSObject().PutText("m", "Second"));
+
+        var hasTicket = again.Client.MySelf.Variable(UserVariableNames.KNOCKOUT) != null;
+        var chat = again.Ask(TEAM_LOAD_CHAT_REQUEST, answer: TEAM_LOAD_CHAT_RESPONSE).Array("m").Objects;
+        Assert.Equal((true, "Second"), (hasTicket, chat.OrderBy(row => row.Long("d")).Last().Text("m")));
+    }
+
     [Fact]
     public void After_the_clock_stood_ahead_a_lost_ticket_makes_room_for_a_new_one_and_letters_have_their_answers()
     {

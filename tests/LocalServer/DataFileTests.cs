@@ -117,12 +117,8 @@ public sealed class DataFileTests : IDisposable
     [InlineData("a renamed column")]
     public void A_damaged_file_is_set_aside_and_the_player_is_told_once(string damage)
     {
-        string aside;
-        using (var before = new ServerWorld(options: options))
-        {
-            before.SignIn();
-            aside = FormattableString.Invariant($"{options.DataFile}.damaged-{before.Server.Clock.UtcNow:yyyy-MM-dd}");
-        }
+        var aside = FormattableString.Invariant($"{options.DataFile}.damaged-{World.Start:yyyy-MM-dd}");
+        using (var before = new ServerWorld(options: options)) before.SignIn();
         File.WriteAllText(aside, "an older one");
         var damaged = Damage(File.ReadAllBytes(options.DataFile), damage);
         File.WriteAllBytes(options.DataFile, damaged);

@@ -323,7 +323,7 @@ public sealed class LobbyTests : IDisposable
             }
             """);
         world.Dispose();
-        world = new(options: new ServerOptions { EconomyFile = file });
+        world = new(options: new ServerOptions { EconomyFile = file }, start: World.Noon);
         WinsFor("Kartal", "eve").Quit();
         var ada = WinsFor("Turna", "ada");
         Assert.Equal(1, ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my").Int("rank"));

@@ -11,7 +11,7 @@ public sealed class ClientThemeViewModel(SFSObject o) : IEquatable<ClientThemeVi
     public readonly string AppBundle = o.BundleName("appBundle") ?? "";
     public readonly long EndDateMs = o.Long("endDate", 1_590_267_600_000);
 
-    public bool IsDefault => AppBundle == "" || DateUtils.CurrentUTCTimeToMillisecond >= EndDateMs;
+    public bool IsDefault => AppBundle == "" || GameManager.ServerTime >= EndDateMs;
     public bool IsReady => IsDefault || bundle != null;
 
     /// <summary>Takes what was loaded, by name.</summary>

@@ -114,8 +114,11 @@ sealed class Knockout : Feature<KnockoutNumbers>
             : null;
 
     /// <summary>In its own tournament, and until the end of a game that began there: it may be the one that wins the prize.</summary>
-    bool IsInTime(Player player, Ticket ticket) => ticket.Tournament == Tournament
+    bool IsInTime(Player player, Ticket ticket) => IsGood(ticket)
         || ticket.Tournament > 0 && games.GetValueOrDefault(player) is { } table && Server.Room(table.Room.Id) != null;
+
+    /// <summary>A tournament that has yet to come was sold when the computer's clock stood ahead: nobody shall lose what was paid.</summary>
+    bool IsGood(Ticket ticket) => ticket.Tournament >= Tournament;
 
     /// <summary>Whoever could still have won is told why the next tournament begins at the first stage.</summary>
     void EndOldTicket(Player player)
@@ -211,7 +214,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
     KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
         hasWon ? KNOCKOUT_RESULT.WINNER
-        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && ticket.Tournament == Tournament)
+        : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsGood(ticket))
             ? KNOCKOUT_RESULT.REPLAY
         : KNOCKOUT_RESULT.KNOCKED_OUT;
 

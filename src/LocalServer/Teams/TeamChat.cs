@@ -152,7 +152,9 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     void Add(Team team, Row row)
     {
         var talk = Server.State<Talk>(team.Id);
-        talk.Rows = [.. talk.Rows.Append(row).TakeLast(MostKept)];
+        // Clients sort by date. Older rows lie ahead when the computer's clock was put back since.
+        var older = talk.Rows.Select(old => old with { Date = Math.Min(old.Date, row.Date) });
+        talk.Rows = [.. older.Append(row).TakeLast(MostKept)];
         foreach (var member in Teams.Members(team)) member.Send(TEAM_MESSAGE_RESPONSE, Write(row));
         CountUnread(Teams.Members(team)
             .Where(member => member.Id != row.PlayerId && !Server.Get<Blocks>().IsMuted(member, row.PlayerId)));

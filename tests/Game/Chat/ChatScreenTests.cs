@@ -41,13 +41,25 @@ public sealed class ChatScreenTests : WorldTest
         ada.InLobby().World.Network.Delay = 0;
         ada.Presses("Chat");
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "hello");
-        Assert.True(ada.Waits(1).Ask(IsNew));
+        Assert.True(IsNew(ada.Waits(1), "hello"));
 
         world.Wait(61, frame: 0.1);
-        Assert.False(ada.Ask(IsNew));
+        Assert.False(IsNew(ada, "hello"));
+    }
 
-        bool IsNew() => ada.All<MessageItem>().Single(row => row.MessageText == "hello")
-            .Object.AllInChildren<Label>().Any(label => label.Text == Localization.GetText("NOW"));
+    static bool IsNew(TestPlayer player, string line) => player.Ask(() => player.All<MessageItem>().Single(row => row.MessageText == line)
+        .Object.AllInChildren<Label>().Any(label => label.Text == Localization.GetText("NOW")));
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3 * 3600, false)]
+    public void A_line_from_before_the_clock_was_put_back_is_not_shown_as_new_for_hours(int secondsAhead, bool isNew)
+    {
+        var list = world.Player.InLobby().Shows(() => new BaseOfBubbleMessaging(10));
+
+        world.Player.Do(() => list.AddItem(new(7, "A", "", GameManager.UtcNow.AddSeconds(secondsAhead), "hi")));
+
+        Assert.Equal(isNew, IsNew(world.Player, "hi"));
     }
 
     [Fact]

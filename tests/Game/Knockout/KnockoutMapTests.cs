@@ -136,11 +136,12 @@ public sealed class KnockoutMapTests : WorldTest
     [Fact]
     public void The_lobby_has_its_music_when_the_connection_breaks_between_the_match_and_the_table()
     {
+        var music = Ada.InLobby().Ask(() => AudioManager.CurrentMusic);
         Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.MATCHING.MATCHED");
         world.Network.Links[^1].Close(WireDisconnect.Kick);
         Ada.WaitsFor(Menus.InfoBox).Presses("Ok").Waits(1);
 
-        Assert.Equal(Music.Evening, Ada.Ask(() => AudioManager.CurrentMusic));
+        Assert.Equal(music, Ada.Ask(() => AudioManager.CurrentMusic));
     }
 
     [Theory]

@@ -204,9 +204,11 @@ public sealed class MainMenuTests : WorldTest
     [Fact]
     public void A_window_that_rests_over_the_lobby_needs_no_frames()
     {
+        // On a Sunday the lobby behind it counts the last seconds of the knockout.
+        using var tuesday = new World(start: new(2030, 1, 1, 12, 0, 0, TimeSpan.Zero));
         var frames = 0;
-        Ada.InSettings().Waits(15).Engine.Frame.Draw += () => frames++;
-        Ada.Waits(15);
+        tuesday.Player.InSettings().Waits(15).Engine.Frame.Draw += () => frames++;
+        tuesday.Wait(15);
         Assert.Equal(0, frames);
     }
 

@@ -12,8 +12,8 @@ public sealed class ThemeAndRatingTests
     /// <summary>Starts the game anew when that day comes next.</summary>
     static TestPlayer OnDay(World world, int month, int day)
     {
-        var now = world.Server.Clock.UtcNow;
-        var noon = new DateTimeOffset(now.Year, month, day, 12, 0, 0, TimeSpan.Zero);
+        var now = world.Server.Clock.LocalNow;
+        var noon = new DateTimeOffset(now.Year, month, day, 12, 0, 0, now.Offset);
         world.Server.Operator.AdvanceTo(noon > now ? noon : noon.AddYears(1));
         return world.Player.Restarts();
     }
@@ -40,6 +40,14 @@ public sealed class ThemeAndRatingTests
         Assert.Equal(!isWinterTomorrow, IsThemed(istanbul.Player.InLobby()));
 
         Assert.Equal(isWinterTomorrow, IsThemed(istanbul.Player.Idles(TimeSpan.FromMinutes(15))));
+    }
+
+    [Fact]
+    public void A_season_lasts_as_long_as_the_server_says_whatever_the_date_on_the_players_computer()
+    {
+        using var world = new World(client: new() { ClockError = TimeSpan.FromDays(60) });
+
+        Assert.True(IsThemed(OnDay(world, 1, 16).InLobby()));
     }
 
     [Theory]

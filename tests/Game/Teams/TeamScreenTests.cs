@@ -35,15 +35,8 @@ public sealed class TeamScreenTests
         return (ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30), ben);
     }
 
-    /// <summary>When the computer players of each team have won cups.</summary>
-    static World LateInTheWeek()
-    {
-        var world = new World(start: World.Noon);
-        var end = world.Server.Clock.EndOf(world.Server.Clock.Period(days: 7), days: 7);
-        world.Server.Operator.AdvanceTo(DateTimeOffset.FromUnixTimeMilliseconds(end).AddHours(-36));
-        world.Player.Restarts();
-        return world;
-    }
+    /// <summary>When the computer players of each team have won cups. Their luck depends on the week, so it is always the same one.</summary>
+    static World LateInTheWeek() => new(start: new(2030, 1, 5, 12, 0, 0, TimeSpan.Zero));
 
     [Theory]
     [InlineData("english", "Our door is open to everyone.")]

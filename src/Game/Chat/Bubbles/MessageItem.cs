@@ -32,7 +32,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
         }
     }
 
-    bool IsFresh => (GameManager.UtcNow - MessageDate).TotalSeconds < SecondsOfNow;
+    bool IsFresh => (GameManager.UtcNow - MessageDate).Duration().TotalSeconds < SecondsOfNow;
 
     public void Show(BubbleMessage message)
     {
