@@ -95,7 +95,8 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)
     {
-        if (e.LeaderBoardType != CurrentLeaderboard) return;
+        // The lobby asks for the first few.
+        if (e.LeaderBoardType != CurrentLeaderboard || e.PageSize < PageSize) return;
         RequestInProgress = false;
         if (CurrentLeaderboard == FRIENDLY && e.People.All(person => person.DbId == Account.DbId)) ShowGap(Gap.NoFriends);
         else if (e.People.Count == 0) ShowGap(Gap.Empty);

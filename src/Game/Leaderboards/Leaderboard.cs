@@ -30,11 +30,15 @@ public sealed class SetLeaderBoardViewModel : ServerResponse, IInfinityResponse<
         People = IAmInList ? page : [.. page, My];
         RemainingTime = o.Long("remainingTime", 1_000_000_000);
         LeaderBoardType = (LEADERBOARD_TYPES)o.Int("type", 0);
+        PageSize = o.Int("pageSize", int.MaxValue);
         if (o.Has("lastLeaderBoardDate")) Date = DateUtils.MillisecondToLocalTime(o.Long("lastLeaderBoardDate", 0));
         Rewards = [.. o.ReadableObjects("rewards", reward => new LeaderboardRewardViewModel(reward)).OrderBy(reward => reward.Rank)];
     }
 
     public LEADERBOARD_TYPES LeaderBoardType { get; }
+
+    /// <summary>For how many rows the request has asked; no limit from a server that doesn't tell it.</summary>
+    public int PageSize { get; }
     public IReadOnlyList<LeaderboardPerson> People { get; }
     public LeaderboardPerson My { get; }
 

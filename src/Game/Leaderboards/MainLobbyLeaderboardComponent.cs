@@ -31,10 +31,10 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
     protected override void OnEnable()
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
-        Listen(SettingsChannels.OnSetGameSettings, Refresh); // they come again with each new day
+        Listen(SettingsChannels.OnSetGameSettings, Ask); // they come again with each new day
         Listen(MenuManager.OnMenuChangeEvent, change =>
         {
-            if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Refresh();
+            if (change.CurrentMenu == Menus.MainLobby && !IsFresh) Ask();
         });
         AskRegularly(() =>
         {
@@ -50,12 +50,6 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         status.ShowLoading();
         Ask();
         this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), TryAgain);
-    }
-
-    /// <summary>An open ranking asks for itself, and would take our short answer for its own.</summary>
-    void Refresh()
-    {
-        if (!MenuManager.IsMenuShowing(Menus.Leaderboard)) Ask();
     }
 
     void Ask()

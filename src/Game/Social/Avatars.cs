@@ -36,4 +36,7 @@ public sealed class SetAvatarRequest(int id) : AbstractSFSZoneRequest(ServerZone
 {
     public int ID => id;
     public override SFSObject Params => new SFSObject().PutInt("avatarId", id);
+
+    /// <summary>It also goes out when the player is sent out of the game, which closes the page.</summary>
+    public override bool IsPersonal => true;
 }

@@ -44,6 +44,9 @@ public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status,
     public int DbId => dbId;
     public BLOCK_STATUS Status => status;
 
+    /// <inheritdoc cref="SetAvatarRequest.IsPersonal"/>
+    public override bool IsPersonal => true;
+
     public override SFSObject Params
     {
         get

@@ -40,7 +40,6 @@ public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace, int step)
     public override float SendInterval => 10;
 
     /// <summary>The player has watched it, connection or not.</summary>
-    public override bool IsCacheable => true;
     public override bool IsPersonal => true;
 }
 

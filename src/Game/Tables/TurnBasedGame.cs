@@ -116,8 +116,9 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
 
     /// <summary>Shows a toast about this table, which doesn't follow the player to the lobby.</summary>
     /// <param name="showTime">Seconds.</param>
-    protected void Announce(string text, float showTime = 5) => InGameNotification.AddNotification(
-        new(text, "", NotificationIconType.Regular)
+    /// <param name="uniqueId">For what can come again while it is still on screen.</param>
+    protected void Announce(string text, float showTime = 5, string uniqueId = "") => InGameNotification.AddNotification(
+        new(text, uniqueId, NotificationIconType.Regular)
         {
             Priority = InGameNotification.Remark,
             ShowTime = showTime,
@@ -167,7 +168,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void OnSpectatorToPlayer(SpectatorToPlayerViewModel e)
     {
         UpdatePlayerList();
-        if (e.User.IsItMe) InGameNotification.AddWithLocalization("SPECTATOR_TO_PLAYER_NOTIFICATION", NotificationIconType.Regular);
+        if (e.User.IsItMe) Announce(Localization.GetText("SPECTATOR_TO_PLAYER_NOTIFICATION"));
     }
 
     void OnUserExitRoom(UserEnterExitRoomViewModel e)

@@ -61,6 +61,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
         player.Send(SET_LEADER_BOARD, new SFSObject()
             .PutInt("type", (int)board)
+            .PutInt("pageSize", size)
             .PutLong("remainingTime", DaysOf(board) == 0 ? ServerClock.DayMs : TimeLeft(board))
             .PutLong("lastLeaderBoardDate", Clock.StartOf(Clock.Day) - ServerClock.DayMs / 2) // the same date some time zones away
             .PutArray("people", ranking.Skip(page * size).Take(size)

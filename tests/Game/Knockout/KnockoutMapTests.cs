@@ -249,6 +249,17 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void The_end_of_the_tournament_leaves_the_store_open_that_lies_over_the_map()
+    {
+        SkipToEnd(secondsBefore: 6);
+        Ada.OpensKnockoutMap().OpensStore().Waits(8);
+
+        Ada.Presses("Store/Close").WaitsToRead("KNOCKOUT.CLOSED");
+
+        Assert.False(Ada.Sees(Menus.KnockOutMap));
+    }
+
+    [Fact]
     public void The_end_of_the_tournament_closes_the_search_and_the_map()
     {
         Change(numbers => numbers with { NoEntry = TimeSpan.Zero });

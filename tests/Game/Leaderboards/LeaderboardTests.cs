@@ -29,6 +29,17 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void A_ranking_that_opens_before_the_lobby_has_its_own_answer_leads_to_the_own_row()
+    {
+        world.Server.Get<Tarvo.LocalServer.Lobby.Leaderboards>().Won(Ada.InLobby().OnServer, LEADERBOARD_TYPES.DAILY, chips: 10);
+        world.Network.Delay = 0.4;
+
+        Ada.Restarts().InLobby().Presses("LEADERBOARD.ALL").Waits(5);
+
+        Assert.Contains(Ada.All<PersonRow>(), row => row.Photo.DbId == Ada.OnServer.Id);
+    }
+
+    [Fact]
     public void The_next_ranking_replaces_the_last_without_a_gap()
     {
         Ada.InLobby().Opens(Menus.Leaderboard).Waits(3);

@@ -119,6 +119,14 @@ public sealed class CollectingTests : WorldTest
         Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
     }
 
+    [Fact]
+    public void A_bonus_is_paid_though_the_window_closes_while_it_flies_to_the_balance()
+    {
+        Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").WaitsFor(Menus.RewardClaim).Waits(0.5);
+
+        Assert.Equal(Chips + 5200, Player.Restarts().InLobby().Wealth.Chips);
+    }
+
     [Theory]
     [InlineData(5000)]
     [InlineData(-1000)] // the claim arrives half a second after midnight

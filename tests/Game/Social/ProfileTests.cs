@@ -12,6 +12,7 @@ using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
@@ -160,6 +161,22 @@ public sealed class ProfileTests
         ada.LooksAt(ada.OnServer, TABS.AVATAR).Waits(0.5).Presses(ada.All<AvatarListItem>().ElementAt(1)).Restarts().InLobby();
 
         Assert.NotEqual(photo, ada.OnServer.Profile.Photo);
+    }
+
+    [Fact]
+    public void A_chosen_avatar_and_a_mute_hold_when_the_player_is_sent_out_under_the_open_profile()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var photo = ada.OnServer.Profile.Photo;
+
+        ada.LooksAt(ada.OnServer, TABS.AVATAR).Waits(0.5).Presses(ada.All<AvatarListItem>().ElementAt(1));
+        SendOut(ada);
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("MuteSwitch");
+        SendOut(ada);
+
+        Assert.NotEqual(photo, ada.OnServer.Profile.Photo);
+        Assert.Equal(BLOCK_STATUS.MUTE, StatusOf(ada, ada.Computer(0)));
     }
 
     [Fact]
@@ -464,6 +481,12 @@ public sealed class ProfileTests
         world.Server.Get<Tarvo.LocalServer.Accounts.Linking>().Add(friend, LOGIN_TYPES.FACEBOOK, ids.Last());
         ada.LinksFacebook().Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("Friends").Presses("Refresh").Waits(0.3);
         Assert.Equal(BUDDY_SOURCES.FACEBOOK, ada.Ask(() => GameManager.Account!.GetBuddy(friend.Id)?.Source));
+    }
+
+    static void SendOut(TestPlayer player)
+    {
+        player.World.Network.Links[^1].Close(WireDisconnect.Kick);
+        player.WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
     }
 
     static BLOCK_STATUS StatusOf(TestPlayer player, Player other) => player.Ask(() => GameManager.Account!.GetUserBlockStatus(other.Id));

@@ -4,6 +4,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Social.Statistics;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.Rules;
 using static Tarvo.Game.Social.Statistics.StatisticItem.FIELDS;
 
@@ -46,6 +47,17 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         Ada.Computer(0).Earn(chips: 123_456_789);
 
         Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
+    }
+
+    [Fact]
+    public void A_comparison_stays_when_the_profile_over_it_is_of_an_account_that_goes()
+    {
+        var gone = Ada.InLobby().MeetsAbsentee("Gone");
+        Ada.Opens(Menus.Statistics, new StatisticsMenu.Args(Ada.Computer(0).Id)).WaitsToRead("STATISTICS.WIN_RATE").LooksAt(gone).Waits(1);
+
+        world.Server.Get<Deletion>().Delete(gone);
+
+        Assert.True(Ada.Waits(31).Hits(Key.Escape).Waits(1).Reads("STATISTICS.WIN_RATE"));
     }
 
     [Fact]

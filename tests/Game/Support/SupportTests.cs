@@ -36,6 +36,18 @@ public sealed class SupportTests
     }
 
     [Fact]
+    public void A_begun_ticket_outlives_a_look_at_the_inbox_and_ends_with_its_sending()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().FillsContactForm("ada@example.org", "Hello");
+
+        player.Presses("SUPPORT.INBOX").Waits(1).Presses("CONTACT_US.TITLE").WaitsToRead("Hello").Presses("CONTACT_US.SEND");
+
+        Assert.Equal("ada@example.org", Assert.Single(player.WaitsToRead("CONTACT_US.TICKET_RECEIVED").OnServer.State<Tickets>().All).Mail);
+        Assert.False(player.Presses("Settings").Presses("SETTINGS.SUPPORT").Presses("CONTACT_US.TITLE").Waits(1).Reads("Hello"));
+    }
+
+    [Fact]
     public void The_late_answer_to_a_first_try_leaves_the_form_as_it_is()
     {
         using var world = new World();

@@ -313,6 +313,7 @@ public sealed class OkeyTests : TileTableTest
     {
         Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished, stack: 2).Discards(Id("R2")).WaitsToRead("OKEY.RESET_DISCARD_TILES");
         AssertShowsTheReferee();
+        Assert.True(Player.Discards(Player.Hand[0].Id).Waits(0.7).Reads("OKEY.TOOK_CARD_BEFORE_PLAY"), "The answer doesn't wait for the news");
     }
 
     TestPlayer Begin() => Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished);

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
@@ -366,6 +367,24 @@ public sealed class TeamScreenTests
         ben.Hits(Key.Escape).Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok");
         ada.WaitsToRead($"{ben.Name} left the team.");
         Assert.False(ada.Reads("TEAM.CHAT.HELP_EARN"));
+    }
+
+    [Fact]
+    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_somebody_leaves_the_team()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT");
+        for (var i = 0; i < 30; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
+        ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
+        var place = PlaceOf("line 15");
+
+        ben.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok").WaitsToRead("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
+
+        ada.WaitsToRead($"{ben.Name} left the team.").Waits(0.5);
+        Assert.Equal(place, PlaceOf("line 15"), tolerance: 1);
+
+        float PlaceOf(string text) => ada.Ask(() => ada.All<MessageItem>().Single(row => row.MessageText == text).Rect.WorldPosition.Y);
     }
 
     [Fact]

@@ -114,13 +114,13 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     {
         if (change.CurrentMenu != Menus.KnockOutMap) return;
         UpdateView();
-        if (change.PreviousMenu == Menus.KnockOutMatching && !timer.IsRunning) TimeOverCloseMenu();
+        if (!timer.IsRunning) TimeOverCloseMenu();
     }
 
     void OnTimerComplete()
     {
         if (MenuManager.IsMenuShowing(Menus.KnockOutMatching)) MenuManager.GetMenu(Menus.KnockOutMatching)!.ReturnPreviousMenu();
-        else TimeOverCloseMenu();
+        else if (MenuManager.CurrentMenu == Menu) TimeOverCloseMenu(); // or on the way back from what the player has opened over the map
     }
 
     void TimeOverCloseMenu()

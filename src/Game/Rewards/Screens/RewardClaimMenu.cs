@@ -50,6 +50,9 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         OnClaim();
     }
 
+    // The connection ends with the window, and by tomorrow a daily bonus would be lost.
+    protected override void OnQuit() => OnClaim();
+
     protected override void OnAfterHide(Action onComplete)
     {
         var afterwards = arg?.OnAnimComplete;

@@ -29,7 +29,7 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     public virtual float SendInterval => 0;
 
     /// <summary>Waits for the next sign-in when there is no connection.</summary>
-    public virtual bool IsCacheable => false;
+    public virtual bool IsCacheable => IsPersonal;
 
     /// <summary>Waits for the next sign-in of the same player, whoever else comes before.</summary>
     public virtual bool IsPersonal => false;

@@ -60,6 +60,5 @@ public sealed class RewardForAdsRequest(AD_PLACES adPlace) : AbstractSFSZoneRequ
 {
     public override SFSObject Params => new SFSObject().PutText("p", $"{adPlace}");
     public override float SendInterval => 10;
-    public override bool IsCacheable => true;
     public override bool IsPersonal => true;
 }

@@ -44,9 +44,10 @@ public sealed partial class StatisticsMenu : BaseOfMenu
 
     void OnProfileComparison(GetProfileComparisonResponse answer)
     {
-        if (!answer.Other.Exists) status.ShowEmpty();
-        // An open profile above asks for its own player.
-        else if (answer.Other.DbId == otherDbId) SetProfile(answer.My, answer.Other);
+        // An open profile above asks for its own player. The answer about one who doesn't exist may have no id.
+        if (answer.Other.DbId != 0 && answer.Other.DbId != otherDbId) return;
+        if (answer.Other.Exists) SetProfile(answer.My, answer.Other);
+        else status.ShowEmpty();
     }
 
     void Redraw()

@@ -7,20 +7,17 @@ sealed partial class ContactUs : UITabItem
 {
     SetContactConfigsViewModel? lists;
 
-    /// <summary>What the player was writing when the connection broke. Signing in again closes the form.</summary>
-    string interrupted = "";
-
     SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
     SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
 
+    // A begun ticket stays as it is while the player looks at the inbox, and when a lost connection closes the form.
     protected override void OnShow()
     {
         Listen(SupportChannels.OnSetContactTypes, OnSetContactTypes);
-        Listen(ServerChannels.OnConnectionLost, () => interrupted = messageInputField.Text);
-        (emailInputField.Text, messageInputField.Text) = (Account.Email, interrupted);
-        interrupted = "";
-        if (lists != null && Localization.IsSameLanguage(lists.LanguageCode)) FillDropdowns(lists);
-        else AskForLists();
+        var isBegun = !messageInputField.IsEmpty;
+        if (!isBegun) emailInputField.Text = Account.Email;
+        if (lists == null || !Localization.IsSameLanguage(lists.LanguageCode)) AskForLists();
+        else if (!isBegun || status.State != StatusView.States.Content) FillDropdowns(lists);
     }
 
     /// <summary>One bare address: no name, no angle brackets, no spaces around it.</summary>
@@ -68,7 +65,7 @@ sealed partial class ContactUs : UITabItem
         if (!emailInputField.IsEmpty) InGameNotification.Tell("CONTACT_US.EMAIL_ERROR");
     }
 
-    static void Send(UserFeedbackRequest ticket)
+    void Send(UserFeedbackRequest ticket)
     {
         if (!ConnectionManager.IsConnectedLobby)
         {
@@ -76,6 +73,7 @@ sealed partial class ContactUs : UITabItem
             return;
         }
         ticket.Send();
+        messageInputField.Text = "";
         MenuManager.Close(Menus.Support);
         InGameNotification.AddWithLocalization("CONTACT_US.TICKET_RECEIVED", NotificationIconType.Regular);
     }

@@ -229,7 +229,7 @@ partial class OkeyGame
     {
         AudioManager.Play(SOUNDS.OKEY_DEAL);
         elements.OkeyMiddlePanel.DeckSize = e.DeckSize;
-        InGameNotification.Tell("OKEY.RESET_DISCARD_TILES");
+        Announce(Localization.GetText("OKEY.RESET_DISCARD_TILES"));
         CancelDraw();
         foreach (var pile in throwDecks)
         {

@@ -95,7 +95,12 @@ public sealed partial class GameHUD : BaseOfMenu
     /// <summary>The lobby celebrates a new level, which may be many games away.</summary>
     static void OnAddNewReward(BaseOfRewardResponse reward)
     {
-        if (reward.Details is LevelUpRewardDetails levelUp) InGameNotification.Tell("LEVEL_UP.AT_TABLE", levelUp.NewLevel);
+        if (reward.Details is not LevelUpRewardDetails levelUp) return;
+        InGameNotification.AddNotification(
+            new(Localization.GetText("LEVEL_UP.AT_TABLE", levelUp.NewLevel), "LEVEL_UP.AT_TABLE", NotificationIconType.Regular)
+            {
+                Priority = InGameNotification.Remark,
+            });
     }
 
     static void CloseResult() => MenuManager.GetMenu(Menus.GameResult)?.ReturnPreviousMenu();

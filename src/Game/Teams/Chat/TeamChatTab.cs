@@ -45,7 +45,11 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void UpdateState()
     {
-        if (Team.TeamId != draftTeam) bubbleMessaging.ClearInput();
+        if (Team.TeamId != draftTeam)
+        {
+            bubbleMessaging.ClearInput();
+            bubbleMessaging.ClearItems();
+        }
         draftTeam = Team.TeamId;
         if (!Team.HasTeam) status.ShowEmpty();
         else if (Team.Chat.IsFetched) ShowHistory();
@@ -61,9 +65,8 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         status.ShowContent();
         UpdateFooterState();
         UpdateAskButton();
-        bubbleMessaging.ClearItems();
         ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsShown), .. Team.Chat.Aids];
-        foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
+        bubbleMessaging.Refill(rows.OrderBy(row => row.MessageDateMs));
         TellSeen();
     }
 
