@@ -8,6 +8,7 @@ partial class AccountViewModel
     List<TarvoBuddy> buddies = [];
     readonly Dictionary<int, SEND_CHIP_STATES> sendChipUsers = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
+    int unansweredBlocks;
     CountdownTimer muted;
 
     /// <summary>With the chat bot, when there is one.</summary>
@@ -53,8 +54,16 @@ partial class AccountViewModel
             sendChipUsers[state.Int("i", -1)] = state.Known("s", SEND_CHIP_STATES.NONE);
     }
 
+    void Block(BlockUnblockUserRequest request)
+    {
+        blockedUsers[request.DbId] = request.Status;
+        unansweredBlocks++;
+    }
+
+    /// <summary>The server answers each change with the whole list. Until the last answer, that is older than what the player has chosen.</summary>
     void UpdateBlockedUsers()
     {
+        if (unansweredBlocks > 0 && --unansweredBlocks > 0) return;
         var statuses = Object(UserVariableNames.BLOCKED_USERS);
         blockedUsers =
             statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));

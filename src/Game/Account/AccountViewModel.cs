@@ -154,7 +154,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(ServerChannels.OnBuddyRemove, e => buddies.RemoveAll(buddy => buddy.DbId == e.Buddy.DbId()));
         listening.First(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddy(e.Buddy, e.IsItMe));
         listening.First(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddy(e.Buddy, e.IsItMe));
-        listening.First(SocialChannels.OnBlockUnblockUser, request => blockedUsers[request.DbId] = request.Status);
+        listening.First(SocialChannels.OnBlockUnblockUser, Block);
         listening.To(ChatChannels.OnMessageReport, request => ReportedGlobalMessages.Add(request.MessageId));
         listening.First(SocialChannels.OnSetRecentPlayed, players => RecentPlayedPlayers = players);
         listening.First(TableChannels.OnFinishGame, _ => RecentPlayedPlayers = null);

@@ -122,10 +122,9 @@ public sealed class ProfileTests
         Assert.EndsWith("a2", ada.OnServer.Profile.Photo);
 
         ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Presses("MINI_PROFILE.INFO").Waits(0.5)
-            .Presses("MINI_PROFILE.UNBLOCK");
-        world.Until(() => ada.Ask(() => GameManager.Account!.IsUserBlocked(ada.Computer(0).Id)));
-        ada.Presses("MINI_PROFILE.REPORT").Waits(3);
-        Assert.False(ada.IsOn("BlockSwitch") || world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+            .Presses("MINI_PROFILE.UNBLOCK").Presses("MINI_PROFILE.REPORT");
+        for (var i = 0; i < 30; i++) Assert.False(ada.Waits(0.1).IsOn("BlockSwitch"));
+        Assert.False(world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
     }
 
     [Fact]
