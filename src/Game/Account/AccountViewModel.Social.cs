@@ -1,3 +1,4 @@
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Account;
@@ -46,6 +47,22 @@ partial class AccountViewModel
 
     /// <summary>How it stands with chips for this player.</summary>
     public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipUsers.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
+
+    void RemoveBuddy(int dbId)
+    {
+        buddies.RemoveAll(buddy => buddy.DbId == dbId);
+        NoteRequest(dbId, isSent: false);
+    }
+
+    // A request that was refused can be made again. One may also be made in a profile.
+    void OnInfoNotification(InfoNotificationViewModel info)
+    {
+        if (info.Message is InfoNotificationViewModel.RequestSent or InfoNotificationViewModel.RequestRejected)
+            NoteRequest(info.UserDbId, info.Message == InfoNotificationViewModel.RequestSent);
+    }
+
+    void NoteRequest(int dbId, bool isSent) =>
+        RecentPlayedPlayers?.Players.Find(player => player.UserId == dbId)?.IsBuddyRequestAlreadySend = isSent;
 
     void UpdateSendChipUsers()
     {
