@@ -323,7 +323,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void An_avatar_is_saved_when_its_page_is_left_and_a_rented_one_at_once()
+    public void An_avatar_is_saved_when_its_page_is_left_and_a_rented_one_at_once_until_its_rent_ends()
     {
         using var world = new World();
         var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("Avatar3").Waits(0.2);
@@ -341,7 +341,7 @@ public sealed class ProfileTests
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
 
         Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
-        Assert.EndsWith("/Default", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+        Assert.EndsWith("/a3", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
     }
 
     [Fact]
