@@ -476,6 +476,22 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_friend_who_is_removed_and_added_again_counts_once_for_the_mission()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            ada.Befriends(ada.Computer(0));
+            world.Server.Get<Buddies>().Remove(ada.OnServer, ada.Computer(0));
+        }
+        Assert.Empty(MissionRewards());
+
+        ada.Befriends(ada.Computer(1)).Befriends(ada.Computer(2));
+        Assert.Single(MissionRewards());
+
+        IEnumerable<object> MissionRewards() => ada.Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION));
+    }
+
+    [Fact]
     public void Who_has_no_room_for_somebody_from_the_last_table_is_told()
     {
         ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().BefriendsAbsentees(150);
