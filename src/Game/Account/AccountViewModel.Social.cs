@@ -77,7 +77,7 @@ partial class AccountViewModel
         unansweredBlocks++;
     }
 
-    /// <summary>The server answers each change with the whole list. Until the last answer, that is older than what the player has chosen.</summary>
+    // The server answers each change with the whole list. Until the last answer, that is older than what the player has chosen.
     void UpdateBlockedUsers()
     {
         if (unansweredBlocks > 0 && --unansweredBlocks > 0) return;

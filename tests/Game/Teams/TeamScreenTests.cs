@@ -825,7 +825,8 @@ public sealed class TeamScreenTests
         int[] Shown(string? column = null)
         {
             if (column != null) ada.Presses(column).Waits(0.5);
-            return ada.Ask(() => ada.All<TeamMemberItem>().OrderByDescending(row => row.Rect.WorldPosition.Y).Select(row => row.Person.DbId).ToArray());
+            var rows = ada.All<TeamMemberItem>().OrderByDescending(row => row.Rect.WorldPosition.Y);
+            return ada.Ask(() => rows.Select(row => row.Person.DbId).ToArray());
         }
     }
 
