@@ -1,3 +1,4 @@
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Account;
@@ -8,6 +9,7 @@ partial class AccountViewModel
     List<TarvoBuddy> buddies = [];
     readonly Dictionary<int, SEND_CHIP_STATES> sendChipUsers = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
+    int unansweredBlocks;
     CountdownTimer muted;
 
     /// <summary>With the chat bot, when there is one.</summary>
@@ -46,6 +48,22 @@ partial class AccountViewModel
     /// <summary>How it stands with chips for this player.</summary>
     public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipUsers.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
 
+    void RemoveBuddy(int dbId)
+    {
+        buddies.RemoveAll(buddy => buddy.DbId == dbId);
+        NoteRequest(dbId, isSent: false);
+    }
+
+    // A request that was refused can be made again. One may also be made in a profile.
+    void OnInfoNotification(InfoNotificationViewModel info)
+    {
+        if (info.Message is InfoNotificationViewModel.RequestSent or InfoNotificationViewModel.RequestRejected)
+            NoteRequest(info.UserDbId, info.Message == InfoNotificationViewModel.RequestSent);
+    }
+
+    void NoteRequest(int dbId, bool isSent) =>
+        RecentPlayedPlayers?.Players.Find(player => player.UserId == dbId)?.IsBuddyRequestAlreadySend = isSent;
+
     void UpdateSendChipUsers()
     {
         sendChipUsers.Clear();
@@ -53,8 +71,16 @@ partial class AccountViewModel
             sendChipUsers[state.Int("i", -1)] = state.Known("s", SEND_CHIP_STATES.NONE);
     }
 
+    void Block(BlockUnblockUserRequest request)
+    {
+        blockedUsers[request.DbId] = request.Status;
+        unansweredBlocks++;
+    }
+
+    // The server answers each change with the whole list. Until the last answer, that is older than what the player has chosen.
     void UpdateBlockedUsers()
     {
+        if (unansweredBlocks > 0 && --unansweredBlocks > 0) return;
         var statuses = Object(UserVariableNames.BLOCKED_USERS);
         blockedUsers =
             statuses.Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => (BLOCK_STATUS)statuses.Int(key, 0));

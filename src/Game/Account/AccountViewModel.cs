@@ -2,6 +2,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Chests;
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Missions;
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Social;
 using Tarvo.Game.Store;
@@ -151,12 +152,13 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
 
         listening.First(ServerChannels.OnBuddyListInit, _ => InitBuddyModel());
         listening.First(ServerChannels.OnBuddyAdd, e => AddBuddy(e.Buddy));
-        listening.First(ServerChannels.OnBuddyRemove, e => buddies.RemoveAll(buddy => buddy.DbId == e.Buddy.DbId()));
+        listening.First(ServerChannels.OnBuddyRemove, e => RemoveBuddy(e.Buddy.DbId()));
         listening.First(ServerChannels.OnBuddyVariablesUpdate, e => RefreshBuddy(e.Buddy, e.IsItMe));
         listening.First(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddy(e.Buddy, e.IsItMe));
-        listening.First(SocialChannels.OnBlockUnblockUser, request => blockedUsers[request.DbId] = request.Status);
+        listening.First(SocialChannels.OnBlockUnblockUser, Block);
         listening.To(ChatChannels.OnMessageReport, request => ReportedGlobalMessages.Add(request.MessageId));
         listening.First(SocialChannels.OnSetRecentPlayed, players => RecentPlayedPlayers = players);
+        listening.First(NotificationChannels.OnAddInfoNotification, OnInfoNotification);
         listening.First(TableChannels.OnFinishGame, _ => RecentPlayedPlayers = null);
     }
 

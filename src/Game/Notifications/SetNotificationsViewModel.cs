@@ -29,6 +29,17 @@ public sealed class SetNotificationsViewModel : ServerResponse, IDisposable
     public List<int> PushSendBuddyDbIds { get; } = [];
     public bool IsPushSendBefore(int dbId) => PushSendBuddyDbIds.Contains(dbId);
 
+    /// <summary>
+    /// The server also sends it for another language. It doesn't know which invitations the player has seen, and whom the player has
+    /// called, since the sign-in.
+    /// </summary>
+    public void Continue(SetNotificationsViewModel before)
+    {
+        if (!before.IsNotificationsLoaded) return;
+        TeamInvite.Continue(before.TeamInvite);
+        PushSendBuddyDbIds.AddRange(before.PushSendBuddyDbIds);
+    }
+
     INotification[] Stores => [FriendRequest, BuddyMessage, Whoview, NewsFeeds, TeamInvite];
 
     public void Dispose()

@@ -81,7 +81,7 @@ public static class GameManager
     {
         SettingsChannels.OnSetGameSettings.AddListenerToFirst(settings => OnlineGameSettings = settings);
         AccountChannels.OnSetAccount.AddListenerToFirst(OnSetAccountData);
-        NotificationChannels.OnSetNotifications.AddListenerToFirst(notifications => Notifications = notifications);
+        NotificationChannels.OnSetNotifications.AddListenerToFirst(OnSetNotifications);
         ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
         ServerChannels.OnConnectionLost.AddListener(_ => OnConnectionLost(), SFS_TYPE.LOBBY);
         MenuManager.OnMenuChangeEvent.AddListener(OnMenuChange);
@@ -106,6 +106,12 @@ public static class GameManager
         SetTargetFrame(UserAppSettings.BatterySave);
         // Badges count the new account's missions.
         new MissionNotificationsUpdatedRequest().Send();
+    }
+
+    static void OnSetNotifications(SetNotificationsViewModel notifications)
+    {
+        if (Notifications is { } before) notifications.Continue(before);
+        Notifications = notifications;
     }
 
     static void OnConnectionLost()

@@ -21,6 +21,8 @@ public sealed class TeamInviteNotifications : INotification
 
     public void Parse(SFSObject o) => InviteCount = HasTeam ? 0 : o.Int("ic", 0);
 
+    public void Continue(TeamInviteNotifications before) => InviteCount = Math.Min(InviteCount, before.InviteCount);
+
     public void Dispose() => listening.Dispose();
 
     void OnUpdate(UpdateTeamInviteNotificationViewModel update) => InviteCount = HasTeam ? 0 : Math.Max(0, InviteCount + update.Increment);

@@ -6,6 +6,12 @@ sealed class Avatars : Feature<AvatarNumbers>
     // The ids are stored with rents and in the clients' lists of recent avatars, so each category has its own hundred.
     const int DefaultId = 100, FirstKit = 101, FirstFlag = 201;
 
+    sealed class Wardrobe
+    {
+        /// <summary>What the player wore before the first rented picture.</summary>
+        public string Own { get; set; } = "";
+    }
+
     enum Category { Default, Face, Football, Flag }
 
     public Avatars() => On(UPDATE_AVATAR, (player, o) => Wear(player, o.Int("avatarId")));
@@ -43,7 +49,13 @@ sealed class Avatars : Feature<AvatarNumbers>
     public void Wear(Player player, int id)
     {
         if (!CanWear(player, id)) return;
-        player.Profile.Photo = Photo(id);
+        if (FindRented(player.Profile.Photo) == 0) player.State<Wardrobe>().Own = player.Profile.Photo;
+        PutOn(player, Photo(id));
+    }
+
+    void PutOn(Player player, string photo)
+    {
+        player.Profile.Photo = photo;
         Server.Get<Account>().Push(player);
     }
 
@@ -56,9 +68,14 @@ sealed class Avatars : Feature<AvatarNumbers>
 
     void EndRent(Player player)
     {
-        var worn = Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == player.Profile.Photo);
-        if (worn > 0 && !CanWear(player, worn)) Wear(player, DefaultId);
+        var worn = FindRented(player.Profile.Photo);
+        if (worn == 0 || CanWear(player, worn)) return;
+        var own = player.State<Wardrobe>().Own;
+        PutOn(player, own == "" || FindRented(own) > 0 ? Photo(DefaultId) : own);
     }
+
+    /// <summary>The avatar of a picture that has to be rented; 0 for any other picture.</summary>
+    int FindRented(string photo) => Enumerable.Range(Numbers.Free + 1, Numbers.Rented).FirstOrDefault(id => Photo(id) == photo);
 
     bool CanWear(Player player, int id) =>
         PricesOf(id) is { } prices && (prices.Count == 0 || Server.Get<Belongings>().HasAvatar(player, id));

@@ -11,6 +11,9 @@ sealed class FriendRequests : Feature
 
         /// <summary>Friends that the player hasn't seen on the list yet.</summary>
         public HashSet<int> NewFriends { get; set; } = [];
+
+        /// <summary>Also former friends. A mission counts each of them once.</summary>
+        public HashSet<int> Befriended { get; set; } = [];
     }
 
     sealed record Request(int Id, int SenderId, long Date);
@@ -127,10 +130,10 @@ sealed class FriendRequests : Feature
             asked.NewFriends.Add(friend.Id);
         }
         Server.Get<Buddies>().Add(one, other);
-        foreach (var player in new[] { one, other })
+        foreach (var (player, friend) in new[] { (one, other), (other, one) })
         {
             Server.Get<ChipGifts>().Push(player);
-            Server.Get<Missions>().Report(player, MissionType.MakeFriend);
+            if (player.State<Asked>().Befriended.Add(friend.Id)) Server.Get<Missions>().Report(player, MissionType.MakeFriend);
         }
     }
 

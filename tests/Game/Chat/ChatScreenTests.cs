@@ -231,7 +231,7 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
-    public void What_somebody_wrote_leaves_the_open_chat_when_the_player_mutes_them()
+    public void What_somebody_wrote_leaves_the_open_chat_for_as_long_as_the_player_mutes_them()
     {
         var ada = world.Player.InLobby();
         world.Server.Get<GlobalChat>().Say(ada.Computer(0), "rude words");
@@ -241,6 +241,7 @@ public sealed class ChatScreenTests : WorldTest
             .Presses("MiniProfile/Close").Waits(0.5);
 
         Assert.Equal((true, false), (ada.Reads("kind words"), ada.Reads("rude words")));
+        ada.LooksAt(ada.Computer(0), MiniProfile.TABS.REPORT).Presses("MuteSwitch").Presses("MiniProfile/Close").WaitsToRead("rude words");
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Bus;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Teams;
 using Tarvo.LocalServer.Social;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -66,6 +67,17 @@ public sealed class SettingsScreenTests : WorldTest
 
         void AssertHold() =>
             Assert.Equal((false, "turkish"), Player.Ask(() => (UserAppSettings.BackgroundMusic, Localization.LanguageCode)));
+    }
+
+    [Fact]
+    public void Another_language_brings_no_mark_back_for_an_invitation_that_was_seen()
+    {
+        Player.InLobby().WaitsForTeamCompany();
+        Assert.True(Player.The<TeamNotificationBadge>().IsOn);
+
+        Player.OpensTeams().Waits(1).Hits(Key.Escape).InSettings().Presses("English").Presses("Türkçe").WaitsToRead("Ayarlar").Waits(1);
+
+        Assert.False(Player.The<TeamNotificationBadge>().IsOn);
     }
 
     [Theory]

@@ -456,8 +456,10 @@ public sealed class BuddyListTests : WorldTest
         world.Until(() => ada.All<RecentPlayedItem>().Count(row => row.TarvoBuddyArg != null) == 2, most: 10);
     }
 
-    [Fact]
-    public void Somebody_from_the_last_table_who_has_refused_can_be_asked_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // and was removed from the friends
+    public void Somebody_from_the_last_table_who_has_answered_can_be_asked_again(bool hasAccepted)
     {
         var met = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);
         ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Waits(0.5);
@@ -466,9 +468,27 @@ public sealed class BuddyListTests : WorldTest
         Assert.False(ada.Presses(add).Waits(0.2).Ask(() => add.Interactable));
 
         var requests = world.Server.Get<FriendRequests>();
-        requests.Answer(met, requests.Find(ada.OnServer, met), isAccepted: false);
+        requests.Answer(met, requests.Find(ada.OnServer, met), hasAccepted);
+        ada.Waits(0.2);
+        world.Server.Get<Buddies>().Remove(met, ada.OnServer);
 
         Assert.True(ada.Waits(0.2).Ask(() => add.Interactable));
+    }
+
+    [Fact]
+    public void A_friend_who_is_removed_and_added_again_counts_once_for_the_mission()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            ada.Befriends(ada.Computer(0));
+            world.Server.Get<Buddies>().Remove(ada.OnServer, ada.Computer(0));
+        }
+        Assert.Empty(MissionRewards());
+
+        ada.Befriends(ada.Computer(1)).Befriends(ada.Computer(2));
+        Assert.Single(MissionRewards());
+
+        IEnumerable<object> MissionRewards() => ada.Ask(() => GameManager.Account!.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION));
     }
 
     [Fact]

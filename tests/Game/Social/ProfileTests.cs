@@ -123,10 +123,9 @@ public sealed class ProfileTests
         Assert.EndsWith("a2", ada.OnServer.Profile.Photo);
 
         ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("BlockSwitch").Presses("MINI_PROFILE.INFO").Waits(0.5)
-            .Presses("MINI_PROFILE.UNBLOCK");
-        world.Until(() => ada.Ask(() => GameManager.Account!.IsUserBlocked(ada.Computer(0).Id)));
-        ada.Presses("MINI_PROFILE.REPORT").Waits(3);
-        Assert.False(ada.IsOn("BlockSwitch") || world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
+            .Presses("MINI_PROFILE.UNBLOCK").Presses("MINI_PROFILE.REPORT");
+        for (var i = 0; i < 30; i++) Assert.False(ada.Waits(0.1).IsOn("BlockSwitch"));
+        Assert.False(world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(0)));
     }
 
     [Fact]
@@ -341,7 +340,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void An_avatar_is_saved_when_its_page_is_left_and_a_rented_one_at_once()
+    public void An_avatar_is_saved_when_its_page_is_left_and_a_rented_one_at_once_until_its_rent_ends()
     {
         using var world = new World();
         var ada = world.Player.InLobby().Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("Avatar3").Waits(0.2);
@@ -359,7 +358,7 @@ public sealed class ProfileTests
         Assert.Equal(30, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
 
         Assert.EndsWith("/a30", ada.ReturnsAfter(days: 6).OnServer.Profile.Photo);
-        Assert.EndsWith("/Default", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
+        Assert.EndsWith("/a3", ada.ReturnsAfter(days: 2).OnServer.Profile.Photo);
     }
 
     [Fact]

@@ -147,6 +147,8 @@ public sealed class TableChatTests
         bora.Hits(Key.Escape).Waits(2.1).SendsEmoji("wink");
         Assert.False(ada.SeatOf(bora).PublicChatItem.IsOn);
         Assert.False(ada.Presses("TableChat").WaitsFor(Menus.PublicChat).Reads("rude words"));
+        ada.Do(new BlockUnblockUserRequest(bora.OnServer.Id, BLOCK_STATUS.UNBLOCK).Send);
+        ada.Hits(Key.Escape).Waits(0.5).Presses("TableChat").WaitsToRead("rude words");
     }
 
     [Fact]

@@ -823,6 +823,25 @@ public sealed class TeamScreenTests
         static TeamPerson Person(string name) => new(new SFSObject().PutText("n", name));
     }
 
+    [Fact]
+    public void Who_sorts_the_members_by_another_column_finds_the_first_one_as_it_was()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Waits(0.5);
+        var before = Shown();
+
+        Assert.NotEqual(before, Shown("OrderLEVEL"));
+        Assert.Equal(before, Shown("OrderEVENT_EARNING"));
+        Assert.Equal(before.Reverse(), Shown("OrderEVENT_EARNING"));
+
+        int[] Shown(string? column = null)
+        {
+            if (column != null) ada.Presses(column).Waits(0.5);
+            var rows = ada.All<TeamMemberItem>().OrderByDescending(row => row.Rect.WorldPosition.Y);
+            return ada.Ask(() => rows.Select(row => row.Person.DbId).ToArray());
+        }
+    }
+
     [Theory]
     [InlineData(OrderType.EVENT_EARNING, OrderBy.DESC, "dbac")] // equal cups: who was here last, then the higher role
     [InlineData(OrderType.MEMBER_INFO, OrderBy.DESC, "acbd")] // equal roles: the fewest cups

@@ -72,6 +72,14 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         emptyNote.Object.SetActive(items.Count == 0 && Object.ActiveInHierarchy);
     }
 
+    /// <summary>The others leave the conversation until they are wanted again.</summary>
+    public void ShowOnly(Predicate<BaseOfMessageItem> isWanted)
+    {
+        foreach (var row in items) row.Object.SetActive(isWanted(row));
+        emptyNote.Object.SetActive(!items.Exists(row => row.Object.ActiveSelf));
+        hasGrown = true;
+    }
+
     public void SendMessageBtnClicked()
     {
         if (MessageSender == null) return;

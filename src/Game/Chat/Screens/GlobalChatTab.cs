@@ -29,7 +29,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         Listen<Action<ChatMessage?>>(
             h => controller.OnMegaphoneMessageChanged += h, h => controller.OnMegaphoneMessageChanged -= h, OnMegaphoneMessageChanged);
         Listen(SocialChannels.OnBlockUnblockUser,
-            () => bubbleMessaging.RemoveItems(row => KnownPlayers.BlockStatusOf(row.DbId) != BLOCK_STATUS.UNBLOCK));
+            () => bubbleMessaging.ShowOnly(row => KnownPlayers.BlockStatusOf(row.DbId) == BLOCK_STATUS.UNBLOCK));
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
         Listen(ChatChannels.OnGlobalMessageSend, () => draft = "");

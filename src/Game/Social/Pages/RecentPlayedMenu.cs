@@ -33,19 +33,10 @@ public sealed class RecentPlayedMenu : BaseNotificationMenu
         Listen(ServerChannels.OnBuddyRemove, list.Refresh);
         Listen(SocialChannels.OnAddFriendNotification, list.Refresh);
         Listen(SocialChannels.OnSetBuddyRequestResult, list.Refresh);
-        Listen(NotificationChannels.OnAddInfoNotification, OnInfoNotification);
+        Listen(NotificationChannels.OnAddInfoNotification, list.Refresh);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(TimeAgo.Moment, list.Refresh);
         UpdateState();
-    }
-
-    // A request that was refused can be made again. One may also be made in the profile above.
-    void OnInfoNotification(InfoNotificationViewModel info)
-    {
-        if (info.Message is not (InfoNotificationViewModel.RequestSent or InfoNotificationViewModel.RequestRejected)) return;
-        Account.RecentPlayedPlayers?.Players.FirstOrDefault(player => player.UserId == info.UserDbId)?.IsBuddyRequestAlreadySend =
-            info.Message == InfoNotificationViewModel.RequestSent;
-        list.Refresh();
     }
 
     void UpdateState()

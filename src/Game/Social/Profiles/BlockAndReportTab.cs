@@ -13,7 +13,6 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
     protected override void OnShow()
     {
         Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
-        this.ListenToVariables(OnBlockedUsers, UserVariableNames.BLOCKED_USERS);
         ShowStatus();
     }
 
@@ -21,12 +20,6 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
     {
         if (IsChanged) new BlockUnblockUserRequest(DbId, Status).Send();
         AnalyticFactory.BlockMuteReportEvent(StringUtils.ToLowerEnglish(Status));
-    }
-
-    // After two quick changes the answer to the first one comes when the second is already made.
-    void OnBlockedUsers()
-    {
-        if (!IsChanged) ShowStatus();
     }
 
     void ShowStatus()

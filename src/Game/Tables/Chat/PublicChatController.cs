@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Tarvo.Game.Chat;
-using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pisti;
@@ -47,7 +46,7 @@ public sealed partial class PublicChatController : Component
         }
     }
 
-    public IReadOnlyList<PublicChatViewModel> TextMessages => messages;
+    public IEnumerable<PublicChatViewModel> TextMessages => messages.Where(line => !IsMuted(line));
 
     internal static PublicChatController? Current => current.Value.Value;
 
@@ -92,8 +91,6 @@ public sealed partial class PublicChatController : Component
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);
         // A game can end in the middle of its bidding.
         this.Listen(TableChannels.OnFinishGame, () => IsChatLockedForCheat = false);
-        this.Listen(SocialChannels.OnBlockUnblockUser,
-            () => messages.RemoveAll(line => GameManager.Account?.IsUserMuted(line.SenderDbId) == true));
         this.Listen(PistiGame.OnRemark, remark => ShowUserGameInfo(remark.PlayerId, remark.Key));
     }
 
@@ -103,9 +100,11 @@ public sealed partial class PublicChatController : Component
         myMessages.Clear();
     }
 
+    static bool IsMuted(IChatMessageResponse line) => GameManager.Account?.IsUserMuted(line.SenderDbId) == true;
+
     static bool IsWelcome(IChatMessageResponse line)
     {
-        if (GameManager.Account?.IsUserMuted(line.SenderDbId) == true) return false;
+        if (IsMuted(line)) return false;
         var isSwitchedOn = line.MessageType == CHAT_TYPE_STATE.TEXT ? UserAppSettings.Chat : UserAppSettings.Emoji;
         return isSwitchedOn || line.SourceType != CHAT_SOURCE_TYPE.SERVER;
     }

@@ -1,17 +1,27 @@
 namespace Tarvo.Game.Teams.Screens;
 
-/// <summary>The head of a column of members. A press sorts by it, the next one the other way round.</summary>
+/// <summary>
+/// The head of a column of members. A press sorts by it, the next one the other way round. Who comes back from another column finds
+/// the members as they were.
+/// </summary>
 sealed class TeamMemberOrderItem(OrderType orderType, Action<MemberOrder> sort) : View
 {
     readonly Label caption = Label(T($"TEAM.ORDER.{orderType}"), 22);
     readonly IconGraphic arrow = Icon(Icons.MenuDown, Palette.Gold);
     Toggle toggle = null!;
+    bool isMine;
 
-    public void Reset() => toggle.SetQuietly(false);
+    public void Reset()
+    {
+        toggle.SetQuietly(false);
+        isMine = false;
+    }
 
     public void Show(MemberOrder order)
     {
-        var isMine = order.OrderType == orderType;
+        var wasMine = isMine;
+        isMine = order.OrderType == orderType;
+        if (wasMine && !isMine) toggle.SetQuietly(!toggle.IsOn);
         caption.Tint = isMine ? Palette.Gold : Palette.SecondText;
         arrow.Icon = order.OrderBy == OrderBy.ASC ? Icons.MenuUp : Icons.MenuDown;
         arrow.Object.SetActive(isMine);
