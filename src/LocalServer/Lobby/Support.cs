@@ -64,7 +64,7 @@ sealed class Support : Feature
         var subject = o.Int("subjectInt");
         if (o.Words("mail", LongestMail) is not { } mail || o.Words("message", LongestMessage) is not { } message
             || HelpTexts.Of(player.Language).Subject(subject) == null) return;
-        var hasPriority = Server.Get<Belongings>().Has(player, PRODUCT_TYPES.PRIORITY_SUPPORT);
+        var hasPriority = Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.PRIORITY_SUPPORT);
         var wait = hasPriority ? PriorityAnswerSeconds : AnswerSeconds;
         var answerDate = Clock.EpochMs + (long)(wait * 1000);
         var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, answerDate) { HasPriority = hasPriority };

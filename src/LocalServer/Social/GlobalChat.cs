@@ -44,7 +44,8 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         if (text == "" || player.IsMuted || player.Profile.Level < Numbers.LeastLevel) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
-        if (isLoud && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;
+        var isFree = Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.MEGAPHONE);
+        if (isLoud && !isFree && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;
         // A loud line has its price. The client doesn't count it either, and would lose the line that follows it.
         if (!isLoud) lastTimes[player] = Clock.Now;
         Say(player, text, isLoud);

@@ -267,6 +267,18 @@ public sealed class ChatScreenTests : WorldTest
         Assert.False(ada.Waits(15).CanPress("MegaphoneBanner"));
     }
 
+    [Fact]
+    public void A_free_megaphone_is_heard_and_takes_none_from_the_stock()
+    {
+        using var world = EconomyWorld.With(
+            """{ "Shop": { "features": [{ "kind": "MEGAPHONE", "places": ["GLOBAL_CHAT"], "prices": [] }] } }""");
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("merhaba").Presses("MegaphoneBtn");
+
+        ada.Presses("MEGAPHONE_MESSAGE.SEND").Waits(0.5).Presses("MegaphoneBtn").WaitsToRead("X3");
+        while (world.Server.Get<Tarvo.LocalServer.Economy.Belongings>().Use(ada.OnServer, PRODUCT_TYPES.MEGAPHONE)) { }
+        ada.Types("herkese").Presses("MEGAPHONE_MESSAGE.SEND").WaitsToRead("herkese");
+    }
+
     [Theory]
     [InlineData("MegaphoneMessage/Close", true)]
     [InlineData("MEGAPHONE_MESSAGE.SEND", false)]

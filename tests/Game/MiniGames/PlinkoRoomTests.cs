@@ -51,6 +51,21 @@ public class PlinkoRoomTests
     }
 
     [Fact]
+    public void Quick_hits_on_a_slow_connection_stake_no_more_chips_than_the_player_has()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Has(level: 30, chips: 150).JoinsPlinkoRoom();
+        var place = player.PlaceOf("Play");
+        world.Network.Delay = 0.4;
+
+        for (var hit = 0; hit < 3; hit++) player.PressesAt(place);
+
+        player.WaitsForToast("HORSE_RACE.NOT_ENOUGH_CHIP").WaitsUntil(() => player.FallingChips.Any(chip => chip.Type == ChipType.PlayerOnline));
+        Assert.Equal(50, player.Waits(0.5).ShownChips);
+        Assert.True(player.Sees(Menus.PlinkoOnline));
+    }
+
+    [Fact]
     public void An_automatic_run_goes_on_beside_the_chat()
     {
         using var world = new World();

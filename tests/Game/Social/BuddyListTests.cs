@@ -347,6 +347,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Who_only_collects_the_answers_to_earlier_gifts_isn_t_told_of_sending_any()
+    {
+        var (gifts, friend) = (world.Server.Get<ChipGifts>(), Away("One", 1));
+        gifts.CollectAndSend(ada.Befriends(friend).OnServer, friend);
+        gifts.CollectAndSend(friend, ada.OnServer);
+
+        ada.Presses("Friends").Presses("SOCIALIZING.COLLECT_CHIPS").SitsThroughClaim();
+
+        Assert.False(ada.Reads("SOCIALIZING.SENT_GIFT_EVERYONE"));
+    }
+
+    [Fact]
     public void A_list_of_2000_has_only_the_rows_in_sight_and_a_tick_stays_with_its_buddy()
     {
         ada.BefriendsAbsentees(2000).Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");

@@ -477,7 +477,7 @@ public sealed class TeamScreenTests
     public void The_form_refuses_a_short_name_and_waits_behind_the_store_for_the_fee()
     {
         using var world = new World();
-        var ada = world.Player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Ac").Presses("CreateTeam");
+        var ada = world.Player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types(" Ac").Presses("CreateTeam");
         ada.WaitsToRead("TEAM.NOTIFICATIONS.CREATE_TEAM.NAME_OUT_OF_LIMITS", 3, 64);
 
         ada.Has(money: 99).Presses("CREATE_TEAM.NAME").Types("es").Presses("CreateTeam").WaitsFor(Menus.Store).Waits(0.5);

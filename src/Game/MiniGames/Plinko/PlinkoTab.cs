@@ -10,9 +10,6 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
     /// <summary>The answers of all players whose chips still fall, in the order in which they came.</summary>
     readonly List<PlinkoResponseViewModel> falling = [];
 
-    /// <summary>The player's drops that the server hasn't answered yet.</summary>
-    int awaited;
-
     /// <summary>An answer's last chip has landed; with whether its player has none left on the board.</summary>
     public event Action<PlinkoResponseViewModel, bool>? OnResponseProceeded;
 
@@ -23,6 +20,9 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
 
     /// <summary>The player's own drops that haven't paid yet.</summary>
     public int ConcurrentResponseCount { get; private set; }
+
+    /// <summary>Those that the server hasn't even answered yet.</summary>
+    protected int AwaitedDrops { get; private set; }
 
     public override bool IsRunning => ConcurrentResponseCount > 0 || !IsButtonsActive;
 
@@ -54,16 +54,16 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
 
     protected override void OnPlayRequest()
     {
+        Await(AwaitedDrops + 1);
         base.OnPlayRequest();
-        Await(awaited + 1);
     }
 
     protected override void OnResponse(PlinkoResponseViewModel response)
     {
         if (response.IsItMe)
         {
+            Await(Math.Max(0, AwaitedDrops - 1));
             base.OnResponse(response);
-            Await(Math.Max(0, awaited - 1));
         }
         if (response.ResultCode != MinigameResultcode.Successful) return;
         foreach (var chip in Board.Drop(response.PathMap))
@@ -81,14 +81,14 @@ public abstract class PlinkoTab(BasePlinkoMachine plinko, Plate cabinet)
     {
         falling.Remove(response);
         if (response.IsItMe) Pay(response);
-        // Another player's landing must not set off the next automatic drop.
-        else if (ConcurrentResponseCount == 0) UpdateItems();
+        // Another player's landing must not set off the next automatic drop, nor end the wait for an answer.
+        else if (ConcurrentResponseCount + AwaitedDrops == 0) UpdateItems();
         OnResponseProceeded?.Invoke(response, !falling.Exists(other => other.UserId == response.UserId));
     }
 
     void Await(int drops)
     {
-        awaited = drops;
+        AwaitedDrops = drops;
         Board.ShowNextChip(drops > 0);
     }
 

@@ -19,7 +19,9 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     {
         StorePath = STORE_PATHS.PLINKO_INSUFFICIENT_CHIP,
         InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP",
-        IsChipInsufficient = () => Config != null && machine.Frame.ChipBtn.CurrentBalance < BetController.CurrentBetAmount,
+        // The balance falls only with the answer to a drop.
+        IsChipInsufficient = () => Config != null
+            && machine.Frame.ChipBtn.CurrentBalance < (AwaitedDrops + 1) * BetController.CurrentBetAmount,
         Request = NextRequest,
         IsRunning = () => IsRunning,
         IsPlayable = () => ConcurrentResponseCount < MostAtOnce,

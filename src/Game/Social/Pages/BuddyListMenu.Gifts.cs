@@ -6,13 +6,19 @@ namespace Tarvo.Game.Social.Pages;
 // The button that collects all gifts and sends chips to everybody.
 partial class BuddyListMenu
 {
+    /// <summary>Whether any friend would get chips, also one whom a search hides.</summary>
+    static bool CanSendToAnybody =>
+        Account.Buddies.Any(buddy => Account.GetSendChipUserState(buddy.DbId) == SEND_CHIP_STATES.AVAILABLE);
+
     void UpdateCollectSendChipsToAllBtn()
     {
         var hasGift = buddies.Exists(buddy => Account.GetCollectibleSendChipReward(buddy.DbId) != null);
         sendToAll.Interactable = SendChipComponent.Obstacle == null
             && (hasGift || buddies.Exists(buddy => Account.GetSendChipUserState(buddy.DbId) == SEND_CHIP_STATES.AVAILABLE));
         // The row of a friend who is online has no room for a gift.
-        sendToAllBtn.Words = T(hasGift && sendToAll.Interactable ? "SOCIALIZING.COLLECT_AND_SEND" : "SOCIALIZING.SEND_TO_ALL");
+        sendToAllBtn.Words = T(
+            !hasGift || !sendToAll.Interactable ? "SOCIALIZING.SEND_TO_ALL"
+            : CanSendToAnybody ? "SOCIALIZING.COLLECT_AND_SEND" : "SOCIALIZING.COLLECT_CHIPS");
     }
 
     void OnCollectSendChipsToAllBtnClicked()
@@ -24,7 +30,7 @@ partial class BuddyListMenu
 
     void CollectAndSendToAll()
     {
-        var gifts = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.SEND_CHIP);
+        var (gifts, isSending) = (Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.SEND_CHIP), CanSendToAnybody);
         var products = ProductItem.ToCollapse(gifts.SelectMany(gift => gift.Rewards));
         if (products.Count == 0) TellSent();
         else MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(products, Account.Chip) { OnClaim = TellSent });
@@ -34,6 +40,9 @@ partial class BuddyListMenu
         sendToAll.Interactable = false;
         list.Refresh();
 
-        static void TellSent() => InGameNotification.Tell("SOCIALIZING.SENT_GIFT_EVERYONE");
+        void TellSent()
+        {
+            if (isSending) InGameNotification.Tell("SOCIALIZING.SENT_GIFT_EVERYONE");
+        }
     }
 }

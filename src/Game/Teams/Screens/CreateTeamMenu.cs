@@ -20,11 +20,15 @@ sealed partial class CreateTeamMenu : BaseOfPopover
     public override bool AutoHide => true;
 
     static TeamConfigViewModel TeamConfig => Account.TeamConfig;
-    bool IsTeamNameLengthBetweenLimits => teamNameInput.Text.Length is >= ShortestName and <= LongestName;
+
+    /// <summary>The server takes no blanks around a name.</summary>
+    string EnteredName => teamNameInput.Text.Trim();
+
+    bool IsTeamNameLengthBetweenLimits => EnteredName.Length is >= ShortestName and <= LongestName;
 
     /// <summary>Everything as it stands in the form.</summary>
     TeamUpdateModel Entered => new(
-        teamNameInput.Text, teamDescInput.Text, (TEAM_TYPE)privatePublicToggle.SelectedIndex, (int)reqLevelSlider.Value, selectedAvatarId);
+        EnteredName, teamDescInput.Text, (TEAM_TYPE)privatePublicToggle.SelectedIndex, (int)reqLevelSlider.Value, selectedAvatarId);
 
     /// <param name="team">None for a new one.</param>
     public void Show(TeamModel? team)
