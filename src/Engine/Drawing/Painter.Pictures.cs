@@ -71,18 +71,21 @@ public partial class Painter
     public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
-        if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
         var place = Canvas.TotalMatrix;
-        var picture = PictureOf(sprite, new Vector2(area.Width, area.Height), place, out var scale);
-        var margin = MarginOf(sprite, scale);
-        float left = area.Left - margin / scale, top = area.Top - margin / scale;
-        var isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+        var scale = ScaleFor(sprite, place);
+        var size = OnPixels(new(area.Width, area.Height), scale);
+        var isExact = IsUpright(place, scale);
         if (isExact)
         {
             // On whole pixels it is copied as it is.
-            left = (MathF.Round(left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX;
-            top = (MathF.Round(top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
+            area = SKRect.Create(
+                (Whole(area.Left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX,
+                (Whole(area.Top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY, size.X, size.Y);
         }
+        if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
+        var picture = PictureOf(sprite, size, scale);
+        var margin = MarginOf(sprite, scale);
+        float left = area.Left - margin / scale, top = area.Top - margin / scale;
         var paint = Tinted(tint);
         paint.IsAntialias = false; // its outermost pixels are clear: smoothing that edge would take half as long again
         Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? exact : smooth, paint);
@@ -108,7 +111,8 @@ public partial class Painter
     /// <summary>Many small copies of a sprite at once, which costs hardly more than one.</summary>
     public void Copies(VectorSprite sprite, Vector2 size, ReadOnlySpan<SpriteCopy> copies)
     {
-        var picture = PictureOf(sprite, size, Canvas.TotalMatrix, out var scale);
+        var scale = ScaleFor(sprite, Canvas.TotalMatrix);
+        var picture = PictureOf(sprite, OnPixels(size, scale), scale);
         if (copyPlaces.Length < copies.Length)
         {
             var room = (int)BitOperations.RoundUpToPowerOf2((uint)copies.Length);
@@ -129,13 +133,30 @@ public partial class Painter
         Canvas.DrawAtlas(picture, copyParts, copyPlaces, copyColors, SKBlendMode.Modulate, smooth);
     }
 
-    SKImage PictureOf(VectorSprite sprite, Vector2 size, in SKMatrix place, out float scale)
+    /// <summary>How many pixels a unit has in the picture that a sprite needs at this place.</summary>
+    float ScaleFor(VectorSprite sprite, in SKMatrix place)
     {
+        if (sprite.IsDrawnOnce) return PixelsPerUnit;
         float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
-        scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
+        var scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
-        if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
-        if (sprite.IsDrawnOnce) scale = PixelsPerUnit;
+        if (place is not { SkewX: 0, SkewY: 0 }) return scale * 1.4f;
+        return !IsUpright(place, scale) && IsUpright(place, SteadyScale) ? SteadyScale : scale;
+    }
+
+    /// <summary>Whether a picture of this scale needs neither turning nor stretching.</summary>
+    static bool IsUpright(in SKMatrix place, float scale) =>
+        IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+
+    /// <summary>The nearest size of whole pixels: with a part of one, the right and lower edges would be paler than the others.</summary>
+    static Vector2 OnPixels(Vector2 size, float scale) =>
+        new Vector2(Math.Max(1, Whole(size.X * scale)), Math.Max(1, Whole(size.Y * scale))) / scale;
+
+    /// <summary>A half goes up, also one whose last digit is a little too small: what stands in a row stays in line.</summary>
+    static float Whole(float pixels) => MathF.Floor(pixels + 0.51f);
+
+    SKImage PictureOf(VectorSprite sprite, Vector2 size, float scale)
+    {
         if (!sprites.TryGet((sprite, size, scale), out var picture)) return Keep(sprite, size, scale);
         if (isInSprite) Queue?.FillNow(picture);
         return picture;
@@ -173,8 +194,8 @@ public partial class Painter
 
     void DrawSprite(VectorSprite sprite, Vector2 size, float scale, SKCanvas canvas)
     {
-        var outer = (Canvas, Opacity, Lightness, IsGrey, isInSprite);
-        (Canvas, Opacity, Lightness, IsGrey, isInSprite) = (canvas, 1, 0, false, true);
+        var outer = (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite);
+        (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite) = (canvas, 1, 0, false, scale, true);
         try
         {
             var margin = MarginOf(sprite, scale);
@@ -184,7 +205,7 @@ public partial class Painter
         }
         finally
         {
-            (Canvas, Opacity, Lightness, IsGrey, isInSprite) = outer;
+            (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite) = outer;
         }
     }
 }

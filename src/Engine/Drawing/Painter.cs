@@ -46,6 +46,12 @@ public sealed partial class Painter : IDisposable
     /// <summary>How many pixels a unit has at the normal size of the interface. Sprites are kept that sharp.</summary>
     public float PixelsPerUnit { get; set; } = 1;
 
+    /// <summary>
+    /// How many pixels a unit has for what is drawn next, if it keeps that size: then its sprites are made for it.
+    /// 0 for what grows or shrinks; its sprites come in steps.
+    /// </summary>
+    internal float SteadyScale { get; set; }
+
     /// <summary>Starts a frame on this canvas.</summary>
     public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
     {
@@ -53,7 +59,7 @@ public sealed partial class Painter : IDisposable
         Canvas.RestoreToCount(1);
         Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;
-        (Opacity, Lightness, IsGrey) = (1, 0, false);
+        (Opacity, Lightness, IsGrey, SteadyScale) = (1, 0, false, 0);
         shaders.Trim();
         tints.Trim();
         shadows.Trim();

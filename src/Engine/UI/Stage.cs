@@ -163,6 +163,7 @@ public sealed partial class Stage
             if (drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
             graphic.Paint(painter);
+            if (at.Rect.IsZooming) at.LooksDifferent(); // it becomes sharp as soon as it keeps its size
         }
     }
 

@@ -20,6 +20,7 @@ public sealed class UIRect
     bool sizeStale = true, placeStale = true;
     Vector2 size;
     Matrix4x4 toWorld;
+    int scaledIn = -1;
 
     internal UIRect(SceneObject owner) => this.owner = owner;
 
@@ -54,7 +55,7 @@ public sealed class UIRect
     }
 
     /// <summary>Own scale; a negative one mirrors. Things are flat: z has no effect.</summary>
-    public Vector3 Scale { get => scale; set { if (Change(ref scale, value)) PlaceChanged(); } }
+    public Vector3 Scale { get => scale; set { if (Change(ref scale, value)) ScaleChanged(); } }
 
     /// <summary>Degrees about x and y (tilting foreshortens, half a turn mirrors) and z (counter-clockwise).</summary>
     public Vector3 Rotation { get => rotation; set { if (Change(ref rotation, value)) PlaceChanged(); } }
@@ -189,6 +190,22 @@ public sealed class UIRect
         }
     }
 
+    /// <summary>How much wider it is seen than it is.</summary>
+    internal float Zoom => ToWorldMatrix.M11;
+
+    /// <summary>Whether it has taken another size in this frame, which may not be its last one.</summary>
+    internal bool IsZooming
+    {
+        get
+        {
+            if (Zoom == 1) return false;
+            var frame = owner.Engine.Time.Frame;
+            for (var at = this; at != null; at = at.Parent)
+                if (at.scaledIn == frame) return true;
+            return false;
+        }
+    }
+
     Vector2 StretchedSize => Parent is { } parent ? (anchorMax - anchorMin) * parent.Size : Vector2.Zero;
 
     /// <summary>The point between the anchors that the position counts from, seen from the parent's pivot.</summary>
@@ -217,6 +234,12 @@ public sealed class UIRect
         sizeStale = true;
         foreach (var child in owner.ChildArray)
             if (child.Rect.anchorMin != child.Rect.anchorMax) child.Rect.StaleSize();
+    }
+
+    void ScaleChanged()
+    {
+        scaledIn = owner.Engine.Time.Frame;
+        PlaceChanged();
     }
 
     void PlaceChanged()
