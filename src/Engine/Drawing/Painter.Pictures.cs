@@ -28,7 +28,17 @@ public partial class Painter
     /// <summary>A picture, stretched to the area.</summary>
     public void Picture(Picture picture, SKRect area, Color tint)
     {
-        if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, area, FilterFor(picture.Width, picture.Height, area), Tinted(tint));
+        if (picture.IsDisposed) return;
+        var place = Canvas.TotalMatrix;
+        var size = new Vector2(picture.Width, picture.Height);
+        var pixels = new Vector2(area.Width * place.ScaleX, area.Height * place.ScaleY);
+        var isTurned = place is not { SkewX: 0, SkewY: 0 };
+        // In its own size but for a part of a pixel, it is copied: that is sharp, and a good deal cheaper than mixing neighbours.
+        var isExact = !isTurned && Math.Abs(pixels.X - size.X) < 1 && Math.Abs(pixels.Y - size.Y) < 1;
+        if (isExact) area = OnPixels(area, place, size / new Vector2(place.ScaleX, place.ScaleY));
+        var parts = Vector2.Abs(pixels / size);
+        var share = isTurned ? parts.X + Math.Abs(place.SkewY) : Math.Min(parts.X, parts.Y);
+        Canvas.DrawImage(picture.Image, area, isExact ? exact : share < 0.6f ? small : smooth, Tinted(tint));
     }
 
     /// <summary>
@@ -51,19 +61,6 @@ public partial class Painter
         paint.Shader = null;
     }
 
-    /// <summary>Copying is a good deal cheaper than mixing neighbours, so pictures in their own size are copied.</summary>
-    SKSamplingOptions FilterFor(float width, float height, SKRect area)
-    {
-        var place = Canvas.TotalMatrix;
-        float x = area.Width / width * place.ScaleX, y = area.Height / height * place.ScaleY;
-        if (place is not { SkewX: 0, SkewY: 0 }) return Math.Abs(x) + Math.Abs(place.SkewY) < 0.6f ? small : smooth;
-        if (!IsNear(x, 1) || !IsNear(y, 1)) return Math.Min(Math.Abs(x), Math.Abs(y)) < 0.6f ? small : smooth;
-        float left = area.Left * place.ScaleX + place.TransX, top = area.Top * place.ScaleY + place.TransY;
-        return IsWhole(left) && IsWhole(top) ? exact : smooth;
-    }
-
-    static bool IsWhole(float value) => Math.Abs(value - MathF.Round(value)) < 0.01f;
-
     /// <summary>A sprite in its size at this rectangle.</summary>
     public void Sprite(VectorSprite sprite, SKRect area) => Sprite(sprite, area, Color.White);
 
@@ -75,13 +72,7 @@ public partial class Painter
         var scale = ScaleFor(sprite, place);
         var size = OnPixels(new(area.Width, area.Height), scale);
         var isExact = IsUpright(place, scale);
-        if (isExact)
-        {
-            // On whole pixels it is copied as it is.
-            area = SKRect.Create(
-                (Whole(area.Left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX,
-                (Whole(area.Top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY, size.X, size.Y);
-        }
+        if (isExact) area = OnPixels(area, place, size);
         if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
         var picture = PictureOf(sprite, size, scale);
         var margin = MarginOf(sprite, scale);
@@ -144,13 +135,18 @@ public partial class Painter
         return !IsUpright(place, scale) && IsUpright(place, SteadyScale) ? SteadyScale : scale;
     }
 
-    /// <summary>Whether a picture of this scale needs neither turning nor stretching.</summary>
+    /// <summary>Whether a picture of this scale is copied pixel by pixel, or as in a mirror.</summary>
     static bool IsUpright(in SKMatrix place, float scale) =>
-        IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+        IsNear(MathF.Abs(place.ScaleX), scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
 
     /// <summary>The nearest size of whole pixels: with a part of one, the right and lower edges would be paler than the others.</summary>
     static Vector2 OnPixels(Vector2 size, float scale) =>
         new Vector2(Math.Max(1, Whole(size.X * scale)), Math.Max(1, Whole(size.Y * scale))) / scale;
+
+    /// <summary>An area of this size whose upper left corner lies between pixels.</summary>
+    static SKRect OnPixels(SKRect area, in SKMatrix place, Vector2 size) => SKRect.Create(
+        (Whole(area.Left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX,
+        (Whole(area.Top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY, size.X, size.Y);
 
     /// <summary>A half goes up, also one whose last digit is a little too small: what stands in a row stays in line.</summary>
     static float Whole(float pixels) => MathF.Floor(pixels + 0.51f);

@@ -191,7 +191,7 @@ public sealed class UIRect
     }
 
     /// <summary>How much wider it is seen than it is.</summary>
-    internal float Zoom => ToWorldMatrix.M11;
+    internal float Zoom => MathF.Abs(ToWorldMatrix.M11);
 
     /// <summary>Whether it has taken another size in this frame, which may not be its last one.</summary>
     internal bool IsZooming
