@@ -98,6 +98,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Lets only the inside of a rectangle be drawn, or only the outside.</summary>
     public void Clip(SKRect area, Corners corners = default, bool outside = false)
     {
+        area = Aligned(area);
         var kept = outside ? SKClipOperation.Difference : SKClipOperation.Intersect;
         if (corners == default) Canvas.ClipRect(area, kept, antialias: true);
         else Canvas.ClipRoundRect(Round(area, corners), kept, antialias: true);
@@ -208,6 +209,14 @@ public sealed partial class Painter : IDisposable
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);
+    }
+
+    /// <summary>The area on whole pixels, as sprites are, so that all edges are sharp and meet. What turns or grows keeps its place.</summary>
+    SKRect Aligned(SKRect area)
+    {
+        if (isInSprite) return area;
+        var place = Canvas.TotalMatrix;
+        return IsUpright(place, SteadyScale) ? OnPixels(area, place, OnPixels(new(area.Width, area.Height), SteadyScale)) : area;
     }
 
     SKRoundRect Round(SKRect area, Corners corners)

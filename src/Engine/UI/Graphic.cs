@@ -59,7 +59,7 @@ public abstract class Graphic : Component
 
     internal void Paint(Painter painter)
     {
-        painter.SteadyScale = Rect.IsZooming ? 0 : Rect.Zoom * Engine.Screen.PixelsPerUnit;
+        painter.SteadyScale = Rect.SteadyScale;
         try
         {
             Draw(painter);

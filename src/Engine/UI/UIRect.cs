@@ -190,19 +190,16 @@ public sealed class UIRect
         }
     }
 
-    /// <summary>How much wider it is seen than it is.</summary>
-    internal float Zoom => MathF.Abs(ToWorldMatrix.M11);
-
-    /// <summary>Whether it has taken another size in this frame, which may not be its last one.</summary>
-    internal bool IsZooming
+    /// <summary>How many pixels a unit has here; 0 if that has changed in this frame, and may change again in the next one.</summary>
+    internal float SteadyScale
     {
         get
         {
-            if (Zoom == 1) return false;
+            var zoom = MathF.Abs(ToWorldMatrix.M11);
             var frame = owner.Engine.Time.Frame;
-            for (var at = this; at != null; at = at.Parent)
-                if (at.scaledIn == frame) return true;
-            return false;
+            for (var at = this; at != null && zoom != 1; at = at.Parent)
+                if (at.scaledIn == frame) return 0;
+            return zoom * owner.Engine.Screen.PixelsPerUnit;
         }
     }
 
