@@ -132,7 +132,7 @@ public partial class Painter
         var scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
         if (place is not { SkewX: 0, SkewY: 0 }) return scale * 1.4f;
-        return !IsUpright(place, scale) && IsUpright(place, SteadyScale) ? SteadyScale : scale;
+        return SteadyScale is { } steady && !IsUpright(place, scale) && IsUpright(place, steady) ? steady : scale;
     }
 
     /// <summary>Whether a picture of this scale is copied pixel by pixel, or as in a mirror.</summary>

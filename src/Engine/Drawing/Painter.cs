@@ -48,9 +48,9 @@ public sealed partial class Painter : IDisposable
 
     /// <summary>
     /// How many pixels a unit has for what is drawn next, if it keeps that size: then its sprites are made for it.
-    /// 0 for what grows or shrinks; its sprites come in steps.
+    /// None for what grows or shrinks; its sprites come in steps.
     /// </summary>
-    internal float SteadyScale { get; set; }
+    internal float? SteadyScale { get; set; }
 
     /// <summary>Starts a frame on this canvas.</summary>
     public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
@@ -59,7 +59,7 @@ public sealed partial class Painter : IDisposable
         Canvas.RestoreToCount(1);
         Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;
-        (Opacity, Lightness, IsGrey, SteadyScale) = (1, 0, false, 0);
+        (Opacity, Lightness, IsGrey, SteadyScale) = (1, 0, false, null);
         shaders.Trim();
         tints.Trim();
         shadows.Trim();
@@ -214,9 +214,9 @@ public sealed partial class Painter : IDisposable
     /// <summary>The area on whole pixels, as sprites are, so that all edges are sharp and meet. What turns or grows keeps its place.</summary>
     SKRect Aligned(SKRect area)
     {
-        if (isInSprite) return area;
+        if (isInSprite || SteadyScale is not { } scale) return area;
         var place = Canvas.TotalMatrix;
-        return IsUpright(place, SteadyScale) ? OnPixels(area, place, OnPixels(new(area.Width, area.Height), SteadyScale)) : area;
+        return IsUpright(place, scale) ? OnPixels(area, place, OnPixels(new(area.Width, area.Height), scale)) : area;
     }
 
     SKRoundRect Round(SKRect area, Corners corners)

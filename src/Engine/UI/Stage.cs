@@ -164,7 +164,7 @@ public sealed partial class Stage
             if (drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
             graphic.Paint(painter);
-            if (painter.SteadyScale == 0) at.LooksDifferent(); // it becomes sharp as soon as it keeps its size
+            if (at.Rect.SteadyScale == null) at.LooksDifferent(); // it becomes sharp as soon as it keeps its size
         }
     }
 

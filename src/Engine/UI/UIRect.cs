@@ -190,15 +190,15 @@ public sealed class UIRect
         }
     }
 
-    /// <summary>How many pixels a unit has here; 0 if that has changed in this frame, and may change again in the next one.</summary>
-    internal float SteadyScale
+    /// <summary>How many pixels a unit has here; none if that has changed in this frame, and may change again in the next one.</summary>
+    internal float? SteadyScale
     {
         get
         {
             var zoom = MathF.Abs(ToWorldMatrix.M11);
             var frame = owner.Engine.Time.Frame;
             for (var at = this; at != null && zoom != 1; at = at.Parent)
-                if (at.scaledIn == frame) return 0;
+                if (at.scaledIn == frame) return null;
             return zoom * owner.Engine.Screen.PixelsPerUnit;
         }
     }
