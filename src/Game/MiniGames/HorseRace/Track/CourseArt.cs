@@ -75,7 +75,8 @@ static class CourseArt
             painter.Rect(new(x - 4, 6, x + 4, size.Y), Hues.Snow, 2);
             painter.Rect(new(x + 1, 6, x + 4, size.Y), Hues.Silver);
         }
-        painter.Rect(new(-Overlap, 2, size.X + Overlap, 12), Hues.Silver);
+        // Not under all of the white: there it would show where two tiles meet.
+        painter.Rect(new(-Overlap, 8, size.X + Overlap, 12), Hues.Silver);
         painter.Rect(new(-Overlap, 2, size.X + Overlap, 9), Color.White);
     }
 
