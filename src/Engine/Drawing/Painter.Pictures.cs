@@ -143,7 +143,7 @@ public partial class Painter
     static Vector2 OnPixels(Vector2 size, float scale) =>
         new Vector2(Math.Max(1, Whole(size.X * scale)), Math.Max(1, Whole(size.Y * scale))) / scale;
 
-    /// <summary>An area of this size whose upper left corner lies between pixels.</summary>
+    /// <summary>An area of this size, moved to the nearest whole pixel.</summary>
     static SKRect OnPixels(SKRect area, in SKMatrix place, Vector2 size) => SKRect.Create(
         (Whole(area.Left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX,
         (Whole(area.Top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY, size.X, size.Y);

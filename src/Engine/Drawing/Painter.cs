@@ -215,6 +215,7 @@ public sealed partial class Painter : IDisposable
     SKRect Aligned(SKRect area)
     {
         if (isInSprite || SteadyScale is not { } scale) return area;
+        if (Math.Min(area.Width, area.Height) * scale < 0.1f) return area; // nothing stays nothing
         var place = Canvas.TotalMatrix;
         return IsUpright(place, scale) ? OnPixels(area, place, OnPixels(new(area.Width, area.Height), scale)) : area;
     }

@@ -18,7 +18,7 @@ public sealed class CellControllerGroup : View
     readonly CellController runSets = new(CellType.RunSetGroupCell), pairs = new(CellType.PairGroupCell);
     readonly List<(UIRect Mark, Meld Meld)> targets = [];
     UIRect panel = null!, sheet = null!;
-    (float RunSets, float Pairs, float Zoom) shape;
+    (float RunSets, float Pairs, float Zoom) shape = (0, 0, LargestZoom);
     float panelScale = 1;
 
     public IReadOnlyList<TileGroup> Groups => [.. runSets.Groups, .. pairs.Groups];
