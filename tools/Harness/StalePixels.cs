@@ -23,7 +23,7 @@ public static class StalePixels
 
         var shown = pixels.Bytes;
         frame.Invalidate();
-        player.Do(Draw);
+        player.Ask(frame.Update); // still in the same frame: what grows would be sharper in the next one
         var whole = pixels.GetPixelSpan();
         HashSet<int> stale = [];
         for (var i = 0; i < shown.Length; i++)

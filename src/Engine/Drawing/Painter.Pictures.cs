@@ -28,7 +28,17 @@ public partial class Painter
     /// <summary>A picture, stretched to the area.</summary>
     public void Picture(Picture picture, SKRect area, Color tint)
     {
-        if (!picture.IsDisposed) Canvas.DrawImage(picture.Image, area, FilterFor(picture.Width, picture.Height, area), Tinted(tint));
+        if (picture.IsDisposed) return;
+        var place = Canvas.TotalMatrix;
+        var size = new Vector2(picture.Width, picture.Height);
+        var pixels = new Vector2(area.Width * place.ScaleX, area.Height * place.ScaleY);
+        var isTurned = place is not { SkewX: 0, SkewY: 0 };
+        // In its own size but for a part of a pixel, it is copied: that is sharp, and a good deal cheaper than mixing neighbours.
+        var isExact = !isTurned && Math.Abs(pixels.X - size.X) < 1 && Math.Abs(pixels.Y - size.Y) < 1;
+        if (isExact) area = OnPixels(area, place, size / new Vector2(place.ScaleX, place.ScaleY));
+        var parts = Vector2.Abs(pixels / size);
+        var share = isTurned ? parts.X + Math.Abs(place.SkewY) : Math.Min(parts.X, parts.Y);
+        Canvas.DrawImage(picture.Image, area, isExact ? exact : share < 0.6f ? small : smooth, Tinted(tint));
     }
 
     /// <summary>
@@ -51,19 +61,6 @@ public partial class Painter
         paint.Shader = null;
     }
 
-    /// <summary>Copying is a good deal cheaper than mixing neighbours, so pictures in their own size are copied.</summary>
-    SKSamplingOptions FilterFor(float width, float height, SKRect area)
-    {
-        var place = Canvas.TotalMatrix;
-        float x = area.Width / width * place.ScaleX, y = area.Height / height * place.ScaleY;
-        if (place is not { SkewX: 0, SkewY: 0 }) return Math.Abs(x) + Math.Abs(place.SkewY) < 0.6f ? small : smooth;
-        if (!IsNear(x, 1) || !IsNear(y, 1)) return Math.Min(Math.Abs(x), Math.Abs(y)) < 0.6f ? small : smooth;
-        float left = area.Left * place.ScaleX + place.TransX, top = area.Top * place.ScaleY + place.TransY;
-        return IsWhole(left) && IsWhole(top) ? exact : smooth;
-    }
-
-    static bool IsWhole(float value) => Math.Abs(value - MathF.Round(value)) < 0.01f;
-
     /// <summary>A sprite in its size at this rectangle.</summary>
     public void Sprite(VectorSprite sprite, SKRect area) => Sprite(sprite, area, Color.White);
 
@@ -71,18 +68,15 @@ public partial class Painter
     public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
-        if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
         var place = Canvas.TotalMatrix;
-        var picture = PictureOf(sprite, new Vector2(area.Width, area.Height), place, out var scale);
+        var scale = ScaleFor(sprite, place);
+        var size = OnPixels(new(area.Width, area.Height), scale);
+        var isExact = IsUpright(place, scale);
+        if (isExact) area = OnPixels(area, place, size);
+        if (area.Width * area.Height > Large && !IsGrey && DrawsWithoutPicture(sprite, area, tint)) return;
+        var picture = PictureOf(sprite, size, scale);
         var margin = MarginOf(sprite, scale);
         float left = area.Left - margin / scale, top = area.Top - margin / scale;
-        var isExact = IsNear(place.ScaleX, scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
-        if (isExact)
-        {
-            // On whole pixels it is copied as it is.
-            left = (MathF.Round(left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX;
-            top = (MathF.Round(top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY;
-        }
         var paint = Tinted(tint);
         paint.IsAntialias = false; // its outermost pixels are clear: smoothing that edge would take half as long again
         Canvas.DrawImage(picture, SKRect.Create(left, top, picture.Width / scale, picture.Height / scale), isExact ? exact : smooth, paint);
@@ -108,7 +102,8 @@ public partial class Painter
     /// <summary>Many small copies of a sprite at once, which costs hardly more than one.</summary>
     public void Copies(VectorSprite sprite, Vector2 size, ReadOnlySpan<SpriteCopy> copies)
     {
-        var picture = PictureOf(sprite, size, Canvas.TotalMatrix, out var scale);
+        var scale = ScaleFor(sprite, Canvas.TotalMatrix);
+        var picture = PictureOf(sprite, OnPixels(size, scale), scale);
         if (copyPlaces.Length < copies.Length)
         {
             var room = (int)BitOperations.RoundUpToPowerOf2((uint)copies.Length);
@@ -129,13 +124,35 @@ public partial class Painter
         Canvas.DrawAtlas(picture, copyParts, copyPlaces, copyColors, SKBlendMode.Modulate, smooth);
     }
 
-    SKImage PictureOf(VectorSprite sprite, Vector2 size, in SKMatrix place, out float scale)
+    /// <summary>How many pixels a unit has in the picture that a sprite needs at this place.</summary>
+    float ScaleFor(VectorSprite sprite, in SKMatrix place)
     {
+        if (sprite.IsDrawnOnce) return PixelsPerUnit;
         float x = new Vector2(place.ScaleX, place.SkewY).Length(), y = new Vector2(place.SkewX, place.ScaleY).Length();
-        scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
+        var scale = PixelsPerUnit * Step(Math.Max(x, y) / PixelsPerUnit);
         // Turned pictures are mixed from their neighbours: with more of them, letters stay sharp.
-        if (place is not { SkewX: 0, SkewY: 0 }) scale *= 1.4f;
-        if (sprite.IsDrawnOnce) scale = PixelsPerUnit;
+        if (place is not { SkewX: 0, SkewY: 0 }) return scale * 1.4f;
+        return SteadyScale is { } steady && !IsUpright(place, scale) && IsUpright(place, steady) ? steady : scale;
+    }
+
+    /// <summary>Whether a picture of this scale is copied pixel by pixel, or as in a mirror.</summary>
+    static bool IsUpright(in SKMatrix place, float scale) =>
+        IsNear(MathF.Abs(place.ScaleX), scale) && IsNear(place.ScaleY, scale) && place is { SkewX: 0, SkewY: 0, Persp0: 0, Persp1: 0 };
+
+    /// <summary>The nearest size of whole pixels: with a part of one, the right and lower edges would be paler than the others.</summary>
+    static Vector2 OnPixels(Vector2 size, float scale) =>
+        new Vector2(Math.Max(1, Whole(size.X * scale)), Math.Max(1, Whole(size.Y * scale))) / scale;
+
+    /// <summary>An area of this size, moved to the nearest whole pixel.</summary>
+    static SKRect OnPixels(SKRect area, in SKMatrix place, Vector2 size) => SKRect.Create(
+        (Whole(area.Left * place.ScaleX + place.TransX) - place.TransX) / place.ScaleX,
+        (Whole(area.Top * place.ScaleY + place.TransY) - place.TransY) / place.ScaleY, size.X, size.Y);
+
+    /// <summary>A half goes up, also one whose last digit is a little too small: what stands in a row stays in line.</summary>
+    static float Whole(float pixels) => MathF.Floor(pixels + 0.51f);
+
+    SKImage PictureOf(VectorSprite sprite, Vector2 size, float scale)
+    {
         if (!sprites.TryGet((sprite, size, scale), out var picture)) return Keep(sprite, size, scale);
         if (isInSprite) Queue?.FillNow(picture);
         return picture;
@@ -173,8 +190,8 @@ public partial class Painter
 
     void DrawSprite(VectorSprite sprite, Vector2 size, float scale, SKCanvas canvas)
     {
-        var outer = (Canvas, Opacity, Lightness, IsGrey, isInSprite);
-        (Canvas, Opacity, Lightness, IsGrey, isInSprite) = (canvas, 1, 0, false, true);
+        var outer = (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite);
+        (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite) = (canvas, 1, 0, false, scale, true);
         try
         {
             var margin = MarginOf(sprite, scale);
@@ -184,7 +201,7 @@ public partial class Painter
         }
         finally
         {
-            (Canvas, Opacity, Lightness, IsGrey, isInSprite) = outer;
+            (Canvas, Opacity, Lightness, IsGrey, SteadyScale, isInSprite) = outer;
         }
     }
 }

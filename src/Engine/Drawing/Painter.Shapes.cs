@@ -13,6 +13,7 @@ public partial class Painter
     /// <summary>A rectangle, with round corners if wanted. A radius that is too large gives a pill.</summary>
     public void Rect(SKRect area, Fill with, Corners corners = default)
     {
+        area = Aligned(area);
         var paint = Filled(with, area);
         if (corners == default) Canvas.DrawRect(area, paint);
         else if (corners.AreEqual) Canvas.DrawRoundRect(area, corners.UpperLeft, corners.UpperLeft, paint);
@@ -22,6 +23,7 @@ public partial class Painter
     /// <summary>A line along the inside of a rectangle's edge.</summary>
     public void Outline(SKRect area, Fill with, float width, Corners corners = default)
     {
+        area = Aligned(area);
         var paint = Lined(with, area, width);
         var half = width / 2;
         var middle = area.Shrunk(half);

@@ -46,6 +46,12 @@ public sealed partial class Painter : IDisposable
     /// <summary>How many pixels a unit has at the normal size of the interface. Sprites are kept that sharp.</summary>
     public float PixelsPerUnit { get; set; } = 1;
 
+    /// <summary>
+    /// How many pixels a unit has for what is drawn next, if it keeps that size: then its sprites are made for it.
+    /// None for what grows or shrinks; its sprites come in steps.
+    /// </summary>
+    internal float? SteadyScale { get; set; }
+
     /// <summary>Starts a frame on this canvas.</summary>
     public void Begin(SKCanvas canvas, float pixelsPerUnit = 1)
     {
@@ -53,7 +59,7 @@ public sealed partial class Painter : IDisposable
         Canvas.RestoreToCount(1);
         Canvas.ResetMatrix();
         PixelsPerUnit = pixelsPerUnit;
-        (Opacity, Lightness, IsGrey) = (1, 0, false);
+        (Opacity, Lightness, IsGrey, SteadyScale) = (1, 0, false, null);
         shaders.Trim();
         tints.Trim();
         shadows.Trim();
@@ -92,6 +98,7 @@ public sealed partial class Painter : IDisposable
     /// <summary>Lets only the inside of a rectangle be drawn, or only the outside.</summary>
     public void Clip(SKRect area, Corners corners = default, bool outside = false)
     {
+        area = Aligned(area);
         var kept = outside ? SKClipOperation.Difference : SKClipOperation.Intersect;
         if (corners == default) Canvas.ClipRect(area, kept, antialias: true);
         else Canvas.ClipRoundRect(Round(area, corners), kept, antialias: true);
@@ -202,6 +209,15 @@ public sealed partial class Painter : IDisposable
         }
         matrix[18] = 1;
         return SKColorFilter.CreateColorMatrix(matrix);
+    }
+
+    /// <summary>The area on whole pixels, as sprites are, so that all edges are sharp and meet. What turns or grows keeps its place.</summary>
+    SKRect Aligned(SKRect area)
+    {
+        if (isInSprite || SteadyScale is not { } scale) return area;
+        if (Math.Min(area.Width, area.Height) * scale < 0.1f) return area; // nothing stays nothing
+        var place = Canvas.TotalMatrix;
+        return IsUpright(place, scale) ? OnPixels(area, place, OnPixels(new(area.Width, area.Height), scale)) : area;
     }
 
     SKRoundRect Round(SKRect area, Corners corners)

@@ -59,6 +59,7 @@ public abstract class Graphic : Component
 
     internal void Paint(Painter painter)
     {
+        painter.SteadyScale = Rect.SteadyScale;
         try
         {
             Draw(painter);

@@ -150,6 +150,7 @@ public sealed partial class Stage
         {
             painter.Save();
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
+            painter.SteadyScale = at.Rect.SteadyScale;
             painter.Clip(at.Rect.Size.ToArea(), Math.Min(clip.Corner, Math.Min(at.Rect.Width, at.Rect.Height) / 2));
         }
         foreach (var child in at.ChildArray) Draw(child, painter);
@@ -163,6 +164,7 @@ public sealed partial class Stage
             if (drawnPart?.Touches(graphic.Footprint.Pixels) == false) continue;
             painter.Canvas.SetMatrix(ToPixels(at.Rect));
             graphic.Paint(painter);
+            if (at.Rect.SteadyScale == null) at.LooksDifferent(); // it becomes sharp as soon as it keeps its size
         }
     }
 

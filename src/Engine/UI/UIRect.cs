@@ -20,6 +20,7 @@ public sealed class UIRect
     bool sizeStale = true, placeStale = true;
     Vector2 size;
     Matrix4x4 toWorld;
+    int scaledIn = -1;
 
     internal UIRect(SceneObject owner) => this.owner = owner;
 
@@ -54,7 +55,7 @@ public sealed class UIRect
     }
 
     /// <summary>Own scale; a negative one mirrors. Things are flat: z has no effect.</summary>
-    public Vector3 Scale { get => scale; set { if (Change(ref scale, value)) PlaceChanged(); } }
+    public Vector3 Scale { get => scale; set { if (Change(ref scale, value)) ScaleChanged(); } }
 
     /// <summary>Degrees about x and y (tilting foreshortens, half a turn mirrors) and z (counter-clockwise).</summary>
     public Vector3 Rotation { get => rotation; set { if (Change(ref rotation, value)) PlaceChanged(); } }
@@ -189,6 +190,19 @@ public sealed class UIRect
         }
     }
 
+    /// <summary>How many pixels a unit has here; none if that has changed in this frame, and may change again in the next one.</summary>
+    internal float? SteadyScale
+    {
+        get
+        {
+            var zoom = MathF.Abs(ToWorldMatrix.M11);
+            var frame = owner.Engine.Time.Frame;
+            for (var at = this; at != null && zoom != 1; at = at.Parent)
+                if (at.scaledIn == frame) return null;
+            return zoom * owner.Engine.Screen.PixelsPerUnit;
+        }
+    }
+
     Vector2 StretchedSize => Parent is { } parent ? (anchorMax - anchorMin) * parent.Size : Vector2.Zero;
 
     /// <summary>The point between the anchors that the position counts from, seen from the parent's pivot.</summary>
@@ -217,6 +231,12 @@ public sealed class UIRect
         sizeStale = true;
         foreach (var child in owner.ChildArray)
             if (child.Rect.anchorMin != child.Rect.anchorMax) child.Rect.StaleSize();
+    }
+
+    void ScaleChanged()
+    {
+        scaledIn = owner.Engine.Time.Frame;
+        PlaceChanged();
     }
 
     void PlaceChanged()

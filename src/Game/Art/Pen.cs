@@ -94,6 +94,7 @@ public sealed partial class Pen : IDisposable
         var scope = new Scope(this);
         using var path = Paths.Read(shape);
         canvas.ClipPath(path, antialias: true);
+        canvas.SaveLayer(); // cut off one by one, each colour would show at the edge of those over it
         return scope;
     }
 

@@ -10,6 +10,8 @@ public sealed class AvatarRing : Graphic
     /// <summary>Seconds at the end of a turn in which there is no time to lose.</summary>
     const int LastSeconds = 3;
 
+    static readonly VectorSprite disc = Plates.Flat(Color.White, Plate.Round);
+
     double turnEnds, shownLeft;
 
     /// <summary>Shown while there is no photo.</summary>
@@ -50,7 +52,7 @@ public sealed class AvatarRing : Graphic
         var size = Rect.Size;
         var center = size / 2;
         var radius = size.X / 2;
-        if (!HasTurn) painter.Circle(center, radius, Ring);
+        if (!HasTurn) painter.Sprite(disc, size.ToArea(), Ring);
         DrawPlayer(painter, size.ToArea().Shrunk(RingWidth));
         if (!HasTurn) return;
         var outer = radius - RingWidth + TurnWidth;

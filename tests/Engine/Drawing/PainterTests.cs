@@ -77,6 +77,34 @@ public sealed class PainterTests : IDisposable
         Assert.Equal((red, blue), (surface[44, 30], surface[45, 30]));
     }
 
+    /// <summary>Part of a pixel is left over at one edge at least; none of them may be paler for it.</summary>
+    [Theory]
+    [InlineData(10, 30, 1.5f)]
+    [InlineData(10.3f, 31, 1.5f)]
+    [InlineData(10.3f, 30.4f, 1)]
+    [InlineData(20, 40, 2 / 3f)]
+    public void Faces_and_bars_have_four_sharp_edges_wherever_they_lie(float corner, float side, float scale)
+    {
+        var area = SKRect.Create(corner, corner, side, side);
+        Action<Painter>[] shapes =
+        [
+            painter => painter.Sprite(new VectorSprite((painter, size) => painter.Rect(size.ToArea(), red)), area),
+            painter => painter.Rect(area, red),
+            painter => { painter.Clip(area); painter.Rect(SKRect.Create(100, 100), red); },
+        ];
+        foreach (var draw in shapes)
+        {
+            var painter = surface.Begin(scale);
+            painter.SteadyScale = scale;
+            painter.Scale(scale, scale);
+            draw(painter);
+            var row = Enumerable.Range(0, 100).Select(x => surface[x, 30]).ToList();
+            Assert.Equal(row, Enumerable.Range(0, 100).Select(y => surface[30, y]));
+            Assert.All(row, color => Assert.True(color == red || color == Color.Clear, $"A pixel has the colour {color}"));
+            Assert.InRange(row.Count(color => color == red), side * scale - 0.52f, side * scale + 0.52f);
+        }
+    }
+
     [Fact]
     public void A_steady_frame_allocates_nothing()
     {

@@ -75,6 +75,31 @@ public sealed class StageTests : UIFixture
         }
     }
 
+    [Fact]
+    public void What_has_stopped_growing_is_drawn_sharply_and_then_rests()
+    {
+        var stripes = new VectorSprite((painter, size) =>
+        {
+            for (var x = 0; x < size.X; x += 20) painter.Rect(SkiaSharp.SKRect.Create(x, 0, 10, size.Y), red);
+        });
+        var box = Make("box", 0, 0, 200, 200);
+        box.Add<Image>().Sprite = stripes;
+        var drawn = new List<bool>();
+        engine.Frame.Draw += () => drawn.Add(string.Join(" ", Colors(Enumerable.Range(0, 100).Select(x => (920 + x, 540)).ToArray()))
+            .Split(' ').All(color => color is "FF0000" or "000000"));
+        foreach (var scale in (float[])[1.05f, 1.1f, 1.1f, 1.1f]) Grow(scale);
+        Assert.Equal([false, false, true], drawn);
+
+        for (var i = 0; i < 3; i++) Grow(0);
+        Assert.False(engine.NeedsDrawing);
+
+        void Grow(float scale)
+        {
+            engine.Post(() => box.Rect.Scale = new(scale));
+            engine.Step(0.02);
+        }
+    }
+
     [Theory]
     [InlineData(FillFrom.Left, 0.25f, "FF0000 000000 FF0000 000000")]
     [InlineData(FillFrom.Top, 0.5f, "FF0000 FF0000 000000 000000")]

@@ -31,6 +31,24 @@ public sealed class Okey101Tests : TileTableTest
         Assert.False(MySeat.HasOpened);
     }
 
+    /// <summary>The gaps are hardly a pixel wide: part of one more or less, and some would close.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1366, 768)]
+    public void Laid_tiles_stand_at_whole_pixels_from_each_other(int width, int height)
+    {
+        Begin(Runs).OpensRuns().Resizes(width, height).Waits(0.5);
+        AssertAreEven(); // in the own turn they are larger
+        Player.Discards(Id("K1")).Waits(0.5);
+        AssertAreEven();
+
+        void AssertAreEven() => Assert.All(Player.The<CellControllerGroup>().Groups, group =>
+        {
+            var places = group.Cards.Select(tile => Player.Engine.Screen.ToPixels(tile.Rect.WorldPosition).X).ToList();
+            Assert.All(places.Zip(places.Skip(1), (one, next) => next - one), gap => Assert.Equal(MathF.Round(gap), gap, 0.02f));
+        });
+    }
+
     [Fact]
     public void An_opening_can_be_taken_back_to_its_slots_also_after_a_lost_connection()
     {

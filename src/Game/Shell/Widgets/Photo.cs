@@ -9,7 +9,8 @@ public class Photo : GifImage
     const string BadgeName = "Badge";
     const float RingWidth = 5;
 
-    static readonly VectorSprite ground = Plates.Flat(Color.Hex("#2A4F8F"), 1000);
+    /// <summary>Seen until the photo is there. It is a little smaller, or it would show as a dark line around it.</summary>
+    static readonly VectorSprite ground = new((painter, size) => painter.Circle(size / 2, size.X / 2 - 2, Color.Hex("#2A4F8F")));
 
     Button button = null!;
     Button? caption;

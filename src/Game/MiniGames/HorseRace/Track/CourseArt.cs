@@ -75,7 +75,8 @@ static class CourseArt
             painter.Rect(new(x - 4, 6, x + 4, size.Y), Hues.Snow, 2);
             painter.Rect(new(x + 1, 6, x + 4, size.Y), Hues.Silver);
         }
-        painter.Rect(new(-Overlap, 2, size.X + Overlap, 12), Hues.Silver);
+        // Not under all of the white: there it would show where two tiles meet.
+        painter.Rect(new(-Overlap, 8, size.X + Overlap, 12), Hues.Silver);
         painter.Rect(new(-Overlap, 2, size.X + Overlap, 9), Color.White);
     }
 
@@ -97,7 +98,10 @@ static class CourseArt
             painter.Rect(new(x, roof - 6, x + stripe + 1, roof + 24), Gradient.Down(color.Darker(0.15f), color), new Corners(0, 0, 14, 14));
         }
         painter.Rect(new(left - 8, wall - 4, right + 8, StandHeight), Gradient.Down(Hues.Cream, Hues.Sand), 4);
-        for (var x = 0f; x <= StandWidth; x += 50) painter.Circle(new(x, 186), 32, x % 100 == 0 ? hedge : hedge.Lighter(0.08f));
+        // So close that the rail hides the gaps between them.
+        const int bushes = 24;
+        for (var bush = 0; bush <= bushes; bush++)
+            painter.Circle(new(bush * StandWidth / bushes, 186), 32, bush % 2 == 0 ? hedge : hedge.Lighter(0.08f));
     }
 
     static void DrawTree(Painter painter, Vector2 crown, float radius)

@@ -8,9 +8,9 @@ public sealed class CellController : SlotController
 {
     public enum CellType { None, RunSetGroupCell, PairGroupCell }
 
-    public const float RowHeight = 120;
+    public const float RowHeight = 120, Pitch = 86;
 
-    const float Pitch = 86, PageGap = 44, LaneMargin = 12;
+    const float PageGap = 44, LaneMargin = 12;
 
     static readonly VectorSprite
         lane = Plates.Flat(Palette.Ink.WithAlpha(0.22f), 22),

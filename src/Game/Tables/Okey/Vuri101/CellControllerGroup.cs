@@ -18,7 +18,8 @@ public sealed class CellControllerGroup : View
     readonly CellController runSets = new(CellType.RunSetGroupCell), pairs = new(CellType.PairGroupCell);
     readonly List<(UIRect Mark, Meld Meld)> targets = [];
     UIRect panel = null!, sheet = null!;
-    (float RunSets, float Pairs, float Zoom) shape;
+    (float RunSets, float Pairs, float Zoom) shape = (0, 0, LargestZoom);
+    float panelScale = 1;
 
     public IReadOnlyList<TileGroup> Groups => [.. runSets.Groups, .. pairs.Groups];
 
@@ -94,18 +95,19 @@ public sealed class CellControllerGroup : View
         // The server confirms an opening while it still glides to its place.
         if (next == shape && !isImmediately) return;
         shape = next;
-        foreach (var rect in (UIRect[])[runSets.Rect, pairs.Rect, sheet]) Tween.KillAll(rect);
+        foreach (var rect in (UIRect[])[runSets.Rect, pairs.Rect]) Tween.KillAll(rect);
         var time = isImmediately ? 0 : AnimationTime;
         runSets.Rect.MoveXTo(shape.RunSets, time);
         pairs.Rect.MoveXTo(shape.Pairs, time);
-        sheet.ScaleTo(shape.Zoom, time);
+        Zoom(time);
     }
 
     /// <summary>Large over the seats, or small between them.</summary>
     public void CellPanelStatus(bool isLarge, double duration)
     {
         Tween.KillAll(panel);
-        panel.ScaleTo(isLarge ? 1 : DefaultScale, duration);
+        panel.ScaleTo(panelScale = isLarge ? 1 : DefaultScale, duration);
+        Zoom(duration);
         panel.MoveYTo(isLarge ? 0 : -DefaultDrop, duration);
     }
 
@@ -136,6 +138,21 @@ public sealed class CellControllerGroup : View
         var glass = Panel(TableTops.Tray, TagList.Area(TagList.CellController, 0), cells).AtCenter(0, 0, Width, Height);
         (sheet, panel) = (cells.Rect, glass.Rect);
         return [glass];
+    }
+
+    protected override void OnEnable() => Engine.Screen.Resized += ZoomAtOnce;
+
+    protected override void OnDisable() => Engine.Screen.Resized -= ZoomAtOnce;
+
+    void ZoomAtOnce() => Zoom(0);
+
+    /// <summary>From one tile to the next it is whole pixels: the fine gaps between them would otherwise differ.</summary>
+    void Zoom(double time)
+    {
+        var corners = Rect.Parent!.WorldCorners;
+        var pitch = CellController.Pitch * panelScale * (corners.Max.X - corners.Min.X) / Rect.Parent.Width * Engine.Screen.PixelsPerUnit;
+        Tween.KillAll(sheet);
+        sheet.ScaleTo(MathF.Floor(shape.Zoom * pitch + 0.01f) / pitch, time);
     }
 
     CellController CellOf(TileGroup group) =>
