@@ -29,10 +29,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// </summary>
     public const int Remark = 0;
 
-    readonly List<Args> queue = []; // with the one on screen
+    readonly List<Args> queue = []; // with the one on screen, until it leaves
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
-    bool isLeaving, comesAgain;
+    bool isLeaving;
 
     /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
     public event Action<Args?>? OnSlide;
@@ -100,7 +100,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Drops the toasts that wait, and has the one on screen slide out.</summary>
     public static void Clear()
     {
-        Instance.queue.RemoveAll(toast => toast != Instance.Current);
+        Instance.queue.Clear();
         HideCurrentNotification();
     }
 
@@ -111,16 +111,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     {
         if (toast == null) return;
         var it = Instance;
-        if (toast != it.Current) it.queue.Remove(toast);
-        else if (!it.isLeaving)
-        {
-            it.StopRoutine(it.showing);
-            it.StartRoutine(it.Leave(toast));
-        }
-        else it.comesAgain = false;
+        it.queue.Remove(toast);
+        if (toast != it.Current || it.isLeaving) return;
+        it.StopRoutine(it.showing);
+        it.StartRoutine(it.Leave(toast));
     }
 
-    static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
+    static Args? Find(string uniqueId) =>
+        uniqueId == "" ? null : Instance.queue.Append(Instance.Current).FirstOrDefault(toast => toast?.UniqueId == uniqueId);
 
     protected override void OnEnable() => this.StartEvery(Wait.Seconds(0.25), () =>
     {
@@ -141,7 +139,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     void ComeAgain()
     {
         HideCurrentNotification();
-        comesAgain = true;
+        queue.Add(Current!);
     }
 
     static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
@@ -162,14 +160,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
-        showing = StartRoutine(Show(next));
+        showing = this.StartAfter(Wait.Seconds(next.ShowTime), HideCurrentNotification);
         EventUtils.FireEventInTryCatch(OnSlide, next);
-    }
-
-    IEnumerator<Wait> Show(Args toast)
-    {
-        yield return Wait.Seconds(toast.ShowTime);
-        StartRoutine(Leave(toast));
     }
 
     IEnumerator<Wait> Leave(Args toast)
@@ -177,9 +169,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         isLeaving = true;
         EventUtils.FireEventInTryCatch(OnSlide, null);
         yield return Wait.Seconds(SlideTime);
-        queue.Remove(toast);
-        if (comesAgain) queue.Add(toast);
-        isLeaving = comesAgain = false;
+        isLeaving = false;
         Current = null;
         EventUtils.FireEventInTryCatch(toast.ShowComplete);
         ShowNext();
