@@ -32,13 +32,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     readonly List<Args> queue = []; // with the one on screen, until it leaves
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
-    bool isLeaving;
 
     /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
     public event Action<Args?>? OnSlide;
 
     /// <summary>The toast on screen, until it has slid out.</summary>
     public Args? Current { get; private set; }
+
+    bool IsLeaving => showing is { IsDone: true };
 
     public static void AddWithLocalization(string localizationKey, NotificationIconType icon, params object?[] parameters) =>
         AddNotification(new(Localization.GetText(localizationKey, parameters), "", icon));
@@ -85,7 +86,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         {
             var misleads = same.Priority > News && same.Text != toast.Text;
             (same.Text, same.CallToActionArgs, same.IsStillTrue) = (toast.Text, toast.CallToActionArgs, toast.IsStillTrue);
-            if (same == Instance.Current && (Instance.isLeaving || misleads)) Instance.ComeAgain();
+            if (same == Instance.Current && (Instance.IsLeaving || misleads)) Instance.ComeAgain();
         }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
@@ -112,7 +113,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         if (toast == null) return;
         var it = Instance;
         it.queue.Remove(toast);
-        if (toast != it.Current || it.isLeaving) return;
+        if (toast != it.Current || it.IsLeaving) return;
         it.StopRoutine(it.showing);
         it.StartRoutine(it.Leave(toast));
     }
@@ -130,7 +131,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void MakeWay()
     {
-        if (isLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
+        if (IsLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
         if (shown.IsNews) ComeAgain();
         else HideCurrentNotification();
     }
@@ -166,10 +167,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     IEnumerator<Wait> Leave(Args toast)
     {
-        isLeaving = true;
         EventUtils.FireEventInTryCatch(OnSlide, null);
         yield return Wait.Seconds(SlideTime);
-        isLeaving = false;
         Current = null;
         EventUtils.FireEventInTryCatch(toast.ShowComplete);
         ShowNext();
