@@ -13,22 +13,12 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     public static bool HasSpecialLeaderboard => OnlineSettings.SpecialLeaderboard is { TTL.IsBiggerThenZero: true };
 
     /// <summary>The host's tabs. Answers only tell their type, so there is one request at a time.</summary>
-    public IReadOnlyList<Control> ClosableItemsWhenRequest { get; init; } = [];
+    public Control[] ClosableItemsWhenRequest { get; init; } = [];
 
     /// <summary>-1 while it is hidden.</summary>
     public int CurrentIndex { get; private set; } = -1;
 
     public LEADERBOARD_TYPES CurrentLeaderboard => leaderboardTypes[Math.Max(0, CurrentIndex)];
-
-    bool RequestInProgress
-    {
-        get;
-        set
-        {
-            field = value;
-            foreach (var item in ClosableItemsWhenRequest) item.Interactable = !value;
-        }
-    }
 
     public static void OpenSpecialRules()
     {
@@ -43,7 +33,6 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
         this.ListenToVariables(OnAccountLinked, UserVariableNames.LINKED_ACCOUNTS);
-        RequestInProgress = false;
         if (customTab == SPECIAL && !HasSpecialLeaderboard) customTab = DAILY;
         UpdateLeaderboard(customTab is { } type ? Math.Max(0, GetLeaderboardTypeIndex(type)) : 0);
     }
@@ -66,21 +55,19 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
 
     protected override void OnUpdate()
     {
-        // A lost answer must not keep the tabs locked.
-        if (RequestInProgress && status.State == StatusView.States.Retry) RequestInProgress = false;
+        foreach (var item in ClosableItemsWhenRequest) item.Interactable = status.State != StatusView.States.Loading;
     }
 
     static bool HasTimer(LEADERBOARD_TYPES type) => type is not (RICHY or FRIENDLY or FOOTBALL_BETS_ALL_TIME or FOOTBALL_BETS_YESTERDAY);
 
     void UpdateList()
     {
-        if (CurrentLeaderboard == TEAM_BATTLE || RequestInProgress) return;
+        if (CurrentLeaderboard == TEAM_BATTLE) return;
         if (CurrentLeaderboard == FRIENDLY && !Account.IsLinkedAnySocialPlatform)
         {
             ShowGap(Gap.LinkAccount);
             return;
         }
-        RequestInProgress = true;
         status.ShowLoading();
         Ask();
         AnalyticFactory.Leaderboard(CurrentLeaderboard);
@@ -97,7 +84,6 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     {
         // The lobby asks for the first few.
         if (e.LeaderBoardType != CurrentLeaderboard || e.PageSize < PageSize) return;
-        RequestInProgress = false;
         if (CurrentLeaderboard == FRIENDLY && e.People.All(person => person.DbId == Account.DbId)) ShowGap(Gap.NoFriends);
         else if (e.People.Count == 0) ShowGap(Gap.Empty);
         else ShowRanking(e);

@@ -41,26 +41,17 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
             // The lobby of who has gone away is quiet, as the server may end a connection that isn't used.
             if (!IsFresh && Engine.Pointer.MovedAt > lastMove) Ask();
         });
-        if (lastLeaderboard == null) Load();
-        else if (!IsFresh) Ask();
-    }
-
-    void Load()
-    {
-        status.ShowLoading();
-        Ask();
-        this.StartAfter(Wait.RealSeconds(CanSendRequestAfterSeconds), TryAgain);
+        this.StartEvery(Wait.RealSeconds(CanSendRequestAfterSeconds), () =>
+        {
+            if (lastLeaderboard == null) Ask();
+        });
+        if (lastLeaderboard == null || !IsFresh) Ask();
     }
 
     void Ask()
     {
         (lastRequestTime, lastMove) = (Engine.Time.Real, Engine.Pointer.MovedAt);
         new GetLeaderBoardRequest(LeaderboardType, 0, leaderboardItems.Length).Send();
-    }
-
-    void TryAgain()
-    {
-        if (lastLeaderboard == null) Load();
     }
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)

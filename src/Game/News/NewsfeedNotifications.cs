@@ -20,7 +20,7 @@ public sealed class NewsfeedNotifications : INotification
     public IReadOnlyList<VersionHistoryViewModel> VersionHistory { get; private set; } = [];
 
     /// <summary>It no longer learns what has been read.</summary>
-    public bool IsDisposed { get; private set; }
+    public bool IsDisposed => !listening.IsActive;
 
     public int NotSeenNewsFeedCount => data.Count(item => item is { Place: PLACE.NEWS_FEED, DidRead: false });
     public int NotSeenSupportCount => data.Count(item => item is { Place: PLACE.SUPPORT, DidRead: false });
@@ -44,11 +44,7 @@ public sealed class NewsfeedNotifications : INotification
         SortData();
     }
 
-    public void Dispose()
-    {
-        IsDisposed = true;
-        listening.Dispose();
-    }
+    public void Dispose() => listening.Dispose();
 
     public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst) => data.Insert(addToFirst ? 0 : data.Count, item);
 

@@ -29,16 +29,17 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// </summary>
     public const int Remark = 0;
 
-    readonly List<Args> queue = []; // with the one on screen
+    readonly List<Args> queue = []; // with the one on screen, until it leaves
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
-    bool isLeaving, comesAgain;
 
     /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
     public event Action<Args?>? OnSlide;
 
     /// <summary>The toast on screen, until it has slid out.</summary>
     public Args? Current { get; private set; }
+
+    bool IsLeaving => showing is { IsDone: true };
 
     public static void AddWithLocalization(string localizationKey, NotificationIconType icon, params object?[] parameters) =>
         AddNotification(new(Localization.GetText(localizationKey, parameters), "", icon));
@@ -85,7 +86,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         {
             var misleads = same.Priority > News && same.Text != toast.Text;
             (same.Text, same.CallToActionArgs, same.IsStillTrue) = (toast.Text, toast.CallToActionArgs, toast.IsStillTrue);
-            if (same == Instance.Current && (Instance.isLeaving || misleads)) Instance.ComeAgain();
+            if (same == Instance.Current && (Instance.IsLeaving || misleads)) Instance.ComeAgain();
         }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
         {
@@ -100,7 +101,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// <summary>Drops the toasts that wait, and has the one on screen slide out.</summary>
     public static void Clear()
     {
-        Instance.queue.RemoveAll(toast => toast != Instance.Current);
+        Instance.queue.Clear();
         HideCurrentNotification();
     }
 
@@ -111,16 +112,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     {
         if (toast == null) return;
         var it = Instance;
-        if (toast != it.Current) it.queue.Remove(toast);
-        else if (!it.isLeaving)
-        {
-            it.StopRoutine(it.showing);
-            it.StartRoutine(it.Leave(toast));
-        }
-        else it.comesAgain = false;
+        it.queue.Remove(toast);
+        if (toast != it.Current || it.IsLeaving) return;
+        it.StopRoutine(it.showing);
+        it.StartRoutine(it.Leave(toast));
     }
 
-    static Args? Find(string uniqueId) => uniqueId == "" ? null : Instance.queue.Find(toast => toast.UniqueId == uniqueId);
+    static Args? Find(string uniqueId) =>
+        uniqueId == "" ? null : Instance.queue.Append(Instance.Current).FirstOrDefault(toast => toast?.UniqueId == uniqueId);
 
     protected override void OnEnable() => this.StartEvery(Wait.Seconds(0.25), () =>
     {
@@ -132,7 +131,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void MakeWay()
     {
-        if (isLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
+        if (IsLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
         if (shown.IsNews) ComeAgain();
         else HideCurrentNotification();
     }
@@ -141,7 +140,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     void ComeAgain()
     {
         HideCurrentNotification();
-        comesAgain = true;
+        queue.Add(Current!);
     }
 
     static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
@@ -162,24 +161,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
-        showing = StartRoutine(Show(next));
+        showing = this.StartAfter(Wait.Seconds(next.ShowTime), HideCurrentNotification);
         EventUtils.FireEventInTryCatch(OnSlide, next);
-    }
-
-    IEnumerator<Wait> Show(Args toast)
-    {
-        yield return Wait.Seconds(toast.ShowTime);
-        StartRoutine(Leave(toast));
     }
 
     IEnumerator<Wait> Leave(Args toast)
     {
-        isLeaving = true;
         EventUtils.FireEventInTryCatch(OnSlide, null);
         yield return Wait.Seconds(SlideTime);
-        queue.Remove(toast);
-        if (comesAgain) queue.Add(toast);
-        isLeaving = comesAgain = false;
         Current = null;
         EventUtils.FireEventInTryCatch(toast.ShowComplete);
         ShowNext();

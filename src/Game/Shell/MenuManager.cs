@@ -27,7 +27,6 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public Func<Menus, BaseOfMenu?> Factory { get; set; } = MenuCatalog.Create;
 
     public static bool IsMenuShowing(Menus menu) => Instance.showingScreens.Contains(menu);
-    public static bool IsAnyMenuShowing => Instance.showingScreens.Count > 0;
 
     /// <summary>The newest first.</summary>
     public static IEnumerable<BaseOfMenu> ShownScreens => Instance.showingScreens.Select(GetMenu).OfType<BaseOfMenu>();

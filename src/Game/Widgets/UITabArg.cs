@@ -38,16 +38,13 @@ public sealed class UITabArgBackgroundMover : UITabArg
 {
     const double Duration = 0.5;
 
-    bool isChosen;
-
     public SlidingMarker? Background { get; set; }
 
     public override void State(bool state)
     {
         base.State(state);
         if (state) Background?.MoveTo(Rect, Duration);
-        else if (isChosen && TabToggle.Group?.Selected == null) Background?.MoveTo(null, 0);
-        isChosen = state;
+        else if (TabToggle.Group?.Selected == null) Background?.MoveTo(null, 0);
     }
 }
 

@@ -7,7 +7,7 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
 
     readonly OrderedDictionary<string, MainMenuHighlightBase> casesOnScreen = [];
     ScrollPaging scrollPaging = null!;
-    bool isRotating;
+    Routine? rotation;
 
     /// <summary>Without banners the strip gives its room away.</summary>
     public bool HasBanners => casesOnScreen.Count > 0 || Names.Any(name => Highlights.Find(name) != null);
@@ -23,11 +23,7 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
         return [scrollPaging];
     }
 
-    protected override void OnEnable()
-    {
-        isRotating = false;
-        StartRoutine(InstantiateShowCases());
-    }
+    protected override void OnEnable() => StartRoutine(InstantiateShowCases());
 
     IEnumerator<Wait> InstantiateShowCases()
     {
@@ -44,9 +40,7 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
 
     void ShowHighlights()
     {
-        if (isRotating || casesOnScreen.Count == 0) return;
-        isRotating = true;
-        StartRoutine(Rotate());
+        if (casesOnScreen.Count > 0 && rotation is not { IsDone: false }) rotation = StartRoutine(Rotate());
     }
 
     IEnumerator<Wait> Rotate()
@@ -64,6 +58,5 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
             // Under a window nobody looks at it, and each turn costs the frames of a whole second.
             yield return Wait.Until(() => MenuManager.CurrentMenu == Menus.MainLobby);
         }
-        isRotating = false;
     }
 }

@@ -4,7 +4,6 @@ partial class CashoutTab
 {
     const double NextInfo = 0.05;
 
-    readonly TimedEventItem lockTimer = new(null);
     AnswerWait redeeming = null!;
     TextInput inputField = null!;
     Button cashoutBtn = null!, clearBtn = null!;
@@ -21,7 +20,6 @@ partial class CashoutTab
         inputField.Submitted += _ => cashoutBtn.Click();
         clearBtn = Button(Plates.Quiet, Icons.Backspace).Named("ClearCode").AtRight(13, 10, 64, 64).OnClick(OnClearBtnClicked);
         cashoutBtn = inputField.Sender = Button(Plates.Green, T("CASH_OUT.BTN"), 34).Sized(320, 90).OnClick(OnCashoutBtnClicked);
-        Object.Add(lockTimer).OnTimeOver += UpdateUIState;
         redeeming = Object.Add(new AnswerWait(_ => UpdateButton()));
         var form = Column(
             Title(T("CASH_OUT.TITLE"), 44),
@@ -39,6 +37,7 @@ partial class CashoutTab
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
         cashoutBtn.Words = seconds > 0 ? T("CASH_OUT.BTN_LOCKED", T("CASH_OUT.BTN"), seconds) : T("CASH_OUT.BTN");
+        if (seconds == 0) UpdateUIState();
     }
 
     void ShowOutput(string? key)

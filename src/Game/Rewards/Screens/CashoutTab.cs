@@ -48,7 +48,6 @@ sealed partial class CashoutTab : UITabItem
         if (eligibility?.DbId != Account.DbId) (eligibility, hasRedeemedInvite) = (null, false);
         inputField.Text = AutoFillCode != "" ? AutoFillCode : LastEnteredCode;
         ShowInfos([]);
-        lockTimer.StartCountDown(cashoutFailedCountdown.RemainingTime);
         OnInputChanged();
         inputField.Focus();
     }
@@ -84,7 +83,7 @@ sealed partial class CashoutTab : UITabItem
         ShowInfos(IsInviteCode && eligibility != null ? [.. Requirements(eligibility)] : []);
     }
 
-    void UpdateButton() => cashoutBtn.Interactable = !lockTimer.IsRunning && !redeeming.IsOn;
+    void UpdateButton() => cashoutBtn.Interactable = !cashoutFailedCountdown.IsBiggerThenZero && !redeeming.IsOn;
 
     IEnumerable<InfoArgs> Requirements(GetInviteCodeDeviceConfigResponse device)
     {
@@ -162,9 +161,7 @@ sealed partial class CashoutTab : UITabItem
     {
         lastFailure = (sentCode, Localization.IsKeyExist(key) ? key : "CASH_OUT.UNKNOWN_ERROR_CODE");
         ShowOutput(lastFailure.Value.Key);
-        var wait = failedWaitTimes[Math.Min(failedCount++, failedWaitTimes.Length - 1)];
-        cashoutFailedCountdown = new(wait);
-        lockTimer.StartCountDown(wait);
+        cashoutFailedCountdown = new(failedWaitTimes[Math.Min(failedCount++, failedWaitTimes.Length - 1)]);
         UpdateButton();
     }
 

@@ -41,8 +41,6 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void UpdateState()
     {
-        // The news that teams are off reaches the screen after it has closed it.
-        if (!IsMenuOnScreen) return;
         statesByTeamOwnership.State = Account.Team.HasTeam ? TeamOwnership.HasTeam : TeamOwnership.HasNotTeam;
         accountLinking.Object.SetActive(!Account.IsLinkedAnySocialPlatform);
         UpdateInputs();

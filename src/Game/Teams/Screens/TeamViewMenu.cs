@@ -59,8 +59,6 @@ public sealed partial class TeamViewMenu : BaseOfMenu
 
     void OnTeamConfigReceived()
     {
-        // The news that teams are off reaches the screen after it has closed it.
-        if (!IsMenuOnScreen) return;
         UpdateItems();
         // A new cup begins with none for everybody.
         if (teamInfo != null) FetchMembers();
