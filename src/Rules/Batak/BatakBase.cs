@@ -9,9 +9,6 @@ public abstract partial class BatakBase : TableGame
     readonly AbstractDealer dealer;
     readonly BatakPlayer[] players;
     readonly List<int> potPlayers = [];
-    bool trumpWasPlayed;
-    int kingPlayer;
-    BatakAI? computer;
 
     protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer) : base(rules, random)
     {
@@ -29,7 +26,7 @@ public abstract partial class BatakBase : TableGame
     public int Trumper { get; protected set; } = None;
 
     public int TrumpSuit { get; private set; } = None;
-    public bool TrumpPlayable => CanTrumpBeLed || trumpWasPlayed;
+    public bool TrumpPlayable => CanTrumpBeLed || PlayedCards.HasSuit(TrumpSuit);
 
     /// <summary>The highest bid of the round so far.</summary>
     public int HighestBid { get; private set; }
@@ -51,8 +48,8 @@ public abstract partial class BatakBase : TableGame
     /// <summary>Plays every seat that no person plays.</summary>
     public BatakAI Computer
     {
-        get => computer ??= CreateComputer();
-        set => computer = value;
+        get => field ??= CreateComputer();
+        set;
     }
 
     protected abstract BatakAI CreateComputer();
@@ -136,8 +133,7 @@ public abstract partial class BatakBase : TableGame
     protected virtual void ResetRound()
     {
         TrumpSuit = FixedTrump;
-        trumpWasPlayed = false;
-        Trumper = kingPlayer = None;
+        Trumper = None;
         HighestBid = MinBid;
         PlayedCards = default;
         RemainingCards = CardSet.Deck;
@@ -214,11 +210,7 @@ public abstract partial class BatakBase : TableGame
     /// <returns>Who acts next: another bidder, or who won the contract.</returns>
     protected virtual int FindNextPlayerForBid(BatakPlayer bidder)
     {
-        if (bidder.Bid == HandSize)
-        {
-            kingPlayer = bidder.PlayerId;
-            return WinContract(bidder);
-        }
+        if (bidder.Bid == HandSize) return WinContract(bidder);
         bidder.CanSelectBid = bidder.Bid > MinBid;
 
         var bidders = Enumerable.Range(0, SeatCount)
@@ -267,6 +259,7 @@ public abstract partial class BatakBase : TableGame
         if (!Moves.Cards.Has(card))
             throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}");
 
+        var isFirstTrump = Card.IsCardTrump(card, TrumpSuit) && !TrumpPlayable;
         player.Hand -= card;
         Pile.Add(player.PlayerId, card);
         PlayedCards += card;
@@ -276,11 +269,7 @@ public abstract partial class BatakBase : TableGame
         var next = isTrickOver ? Pile.Winner(TrumpSuit) : NextSeat(player.PlayerId);
         Tell(BatakMessages.PlayCard(card, player.PlayerId, next));
 
-        if (Card.IsCardTrump(card, TrumpSuit))
-        {
-            if (!TrumpPlayable) Tell(BatakMessages.FirstSpade());
-            trumpWasPlayed = true;
-        }
+        if (isFirstTrump) Tell(BatakMessages.FirstSpade());
         if (isTrickOver) FinishTurn(next);
         if (PlayedCards == CardSet.Deck) FinishRound();
         else Offer(next);
