@@ -85,7 +85,7 @@ partial class BatakBase
         .PutInts("bids", [.. player.AllBids])
         .PutInts("takenHandsOnRounds", [.. player.TakenPointOnRounds]);
 
-    protected virtual bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
+    protected virtual bool HasPot(int seat) => Player(CreditedSeat(seat)).HasPot;
 
     public override SFSObject Snapshot(int seat)
     {

@@ -8,7 +8,6 @@ public abstract partial class BatakBase : TableGame
 {
     readonly AbstractDealer dealer;
     readonly BatakPlayer[] players;
-    readonly List<int> potPlayers = [];
 
     protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer) : base(rules, random)
     {
@@ -41,7 +40,7 @@ public abstract partial class BatakBase : TableGame
     public CardSet PlayedCards { get; protected set; }
 
     /// <summary>Every card that was not played yet, as far as the table can know: what a seat lays away stays in here.</summary>
-    public CardSet RemainingCards { get; private set; }
+    public CardSet RemainingCards => CardSet.Deck - (PlayedCards - GroundCards);
 
     public TrickMemory Memory { get; }
 
@@ -80,11 +79,7 @@ public abstract partial class BatakBase : TableGame
     public override SFSObject AvailableMoves() => Moves.ToSFSObject();
 
     /// <summary>The pot is for those who stay: neither the player who leaves nor the computer on that seat can have it.</summary>
-    public override void OnPlayerLeft(int seat)
-    {
-        potPlayers.Remove(seat);
-        Player(seat).HasLeft = true;
-    }
+    public override void OnPlayerLeft(int seat) => Player(seat).HasLeft = true;
 
     public override TableMove ComputerMove()
     {
@@ -136,7 +131,6 @@ public abstract partial class BatakBase : TableGame
         Trumper = None;
         HighestBid = MinBid;
         PlayedCards = default;
-        RemainingCards = CardSet.Deck;
         Memory.Clear();
     }
 
@@ -159,12 +153,10 @@ public abstract partial class BatakBase : TableGame
     /// <summary>The hand as its own player may see it now.</summary>
     protected virtual int[] VisibleHand(BatakPlayer player) => player.Hand.ToArray();
 
-    protected virtual void Offer(int seat) => Offer(MovesOf(Player(seat)));
-
-    protected void Offer(AvailableMovesModel moves)
+    protected virtual void Offer(int seat)
     {
-        Moves = moves;
-        Tell(BatakMessages.AvailableMoves(SeatToMove, moves));
+        Moves = MovesOf(Player(seat));
+        Tell(BatakMessages.AvailableMoves(SeatToMove, Moves));
     }
 
     protected virtual AvailableMovesModel MovesOf(BatakPlayer player)
@@ -263,7 +255,6 @@ public abstract partial class BatakBase : TableGame
         player.Hand -= card;
         Pile.Add(player.PlayerId, card);
         PlayedCards += card;
-        RemainingCards -= card;
 
         var isTrickOver = Pile.Count == SeatCount;
         var next = isTrickOver ? Pile.Winner(TrumpSuit) : NextSeat(player.PlayerId);
@@ -289,8 +280,7 @@ public abstract partial class BatakBase : TableGame
 
         var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
         if (credited.CurrentPoint < Rules.PotTrickCount || credited.HasLeft) return;
-        if (potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
-        potPlayers.Add(credited.PlayerId);
+        if (credited.HasPot || players.Count(player => player.HasPot) == potWinnerSize) return;
         credited.PotBreakRound = CurrentRound;
         Tell(BatakMessages.MovePot(credited.PlayerId));
     }
