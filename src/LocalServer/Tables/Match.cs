@@ -6,7 +6,7 @@ namespace Tarvo.LocalServer.Tables;
 /// </summary>
 sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, TableGame game)
 {
-    /// <summary>Who has come since the last move: what is still to be told of it, they have seen.</summary>
+    /// <summary>Who has come since the last move. They have seen what is still to be told of it.</summary>
     readonly HashSet<Player> newcomers = [];
     double turnStartsAt;
     int movementIndex;
@@ -27,7 +27,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
     IEnumerable<TableEvent> exchange = [];
 
-    /// <summary>Raised with the result, which is to be told, and with those who won the game and the pot.</summary>
+    /// <summary>Raised with the result, for everybody here, and with those who won the game and the pot.</summary>
     public event Action<SFSObject, IReadOnlyList<Player>, IReadOnlyList<Player>>? Finished;
 
     /// <summary>Raised before the server plays for somebody who is here but did nothing.</summary>
@@ -38,7 +38,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Whether it was played to its end, or stopped.</summary>
     public bool IsOver { get; private set; }
 
-    /// <inheritdoc cref="Table.Verdict"/>
+    /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
     public Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; init; }
 
     public void Start() => Tell(game.Start(server.Random.Next(game.SeatCount) + 1));

@@ -67,10 +67,6 @@ public sealed partial class Table
     [MemberNotNullWhen(true, nameof(match))]
     public bool IsPlaying => match is { IsOver: false };
 
-    /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
-    internal Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; set; }
-
-    internal string GroupId => group.Id;
     internal TableGroup Group => group;
     internal TableRules Rules => rules;
     internal TableGame? Referee => IsPlaying ? match.Game : null;
@@ -164,7 +160,7 @@ public sealed partial class Table
             stakes.Add(Stakes.Note(player, group.Bet));
         }
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
-        match = new Match(server, Room, seats, NewGame()) { Verdict = Verdict };
+        match = new Match(server, Room, seats, NewGame()) { Verdict = IsKnockout ? server.Get<Knockout>().Verdict : null };
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
         match.Start();
