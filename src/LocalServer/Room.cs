@@ -61,7 +61,7 @@ public sealed class Room
 
     public void Exit(Player player)
     {
-        if (!players.Contains(player)) return;
+        if (player.Room != this) return;
         Send(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id));
         players.Remove(player);
         player.Room = null;
