@@ -13,6 +13,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     bool isTurnMissed;
     SFSObject? result;
 
+    /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
+    IEnumerable<TableEvent> exchange = [];
+
     /// <summary>Plays for the seat in turn when its time is up. There is none between two turns.</summary>
     Plan? TurnEnd
     {
@@ -23,9 +26,6 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             field = value;
         }
     }
-
-    /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
-    IEnumerable<TableEvent> exchange = [];
 
     /// <summary>Raised with the result, for everybody here, and with those who won the game and the pot.</summary>
     public event Action<SFSObject, IReadOnlyList<Player>, IReadOnlyList<Player>>? Finished;
