@@ -44,6 +44,16 @@ public abstract class Feature
     /// </summary>
     protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
 
+    /// <summary>Does something after so many seconds, unless the player has signed out by then.</summary>
+    protected void WhileHere(Player player, double seconds, Action action)
+    {
+        var session = player.Session;
+        Clock.After(seconds, () =>
+        {
+            if (player.Session == session) action();
+        });
+    }
+
     /// <summary>When the server starts, after all features were made.</summary>
     protected internal virtual void Start() { }
 

@@ -4,7 +4,6 @@ namespace Tarvo.LocalServer;
 public sealed class Player
 {
     readonly GameServer server;
-    readonly List<Room> rooms = [];
 
     internal Player(GameServer server, int id, bool isComputer)
     {
@@ -34,8 +33,7 @@ public sealed class Player
     /// <summary>The player as others see it during one sign-in.</summary>
     public SFSUser User { get; private set; }
 
-    /// <summary>The room that the player entered last and is still in.</summary>
-    public Room? Room => rooms.LastOrDefault();
+    public Room? Room { get; internal set; }
 
     /// <summary>What is stored for the player; any class with plain properties. Just change it: it is kept.</summary>
     /// <param name="about">For state that there is more than once: the id of what it is about, such as another player.</param>
@@ -90,14 +88,13 @@ public sealed class Player
         if (variables.Count > 0) Send(WireAction.UserVariables, Message(variables));
     }
 
-    /// <summary>Sends variables to the player and to everybody in the same rooms.</summary>
+    /// <summary>Sends variables to the player and to everybody in the same room.</summary>
     public void SetShared(params IReadOnlyCollection<SFSVariable> variables)
     {
         if (variables.Count == 0) return;
         foreach (var variable in variables) User.Set(variable);
         var message = Message(variables);
-        foreach (var listener in rooms.SelectMany(room => room.Players).Append(this).Distinct())
-            listener.Send(WireAction.UserVariables, message);
+        foreach (var listener in Room?.Players ?? [this]) listener.Send(WireAction.UserVariables, message);
     }
 
     internal void Push(Feature feature)
@@ -116,11 +113,8 @@ public sealed class Player
     internal void SignOut()
     {
         Session = null;
-        foreach (var room in rooms.ToArray()) room.Exit(this);
+        Room?.Exit(this);
     }
-
-    internal void Enter(Room room) => rooms.Add(room);
-    internal void Leave(Room room) => rooms.Remove(room);
 
     void Change(long chips, long money)
     {

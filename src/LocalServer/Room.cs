@@ -46,13 +46,13 @@ public sealed class Room
 
     public void Enter(Player player, int seat)
     {
-        if (players.Contains(player)) return;
+        if (player.Room is { } other) throw new InvalidOperationException($"Player {player.Id} is still in room {other.Id}");
         foreach (var variable in server.Features.SelectMany(feature => feature.SharedVariables(player))) player.User.Set(variable);
 
         room.Enter(player.User, seat);
         Send(WireAction.UserEntersRoom, new SFSObject().PutInt("r", Id).PutArray("u", RecordOf(player)));
         players.Add(player);
-        player.Enter(this);
+        player.Room = this;
 
         var users = room.Users.Select(user => Records.Write(user, room)).ToSFSArray();
         player.Send(WireAction.JoinRoom, new SFSObject().PutArray("r", Records.Write(room)).PutArray("ul", users));
@@ -61,10 +61,10 @@ public sealed class Room
 
     public void Exit(Player player)
     {
-        if (!players.Contains(player)) return;
+        if (player.Room != this) return;
         Send(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id));
         players.Remove(player);
-        player.Leave(this);
+        player.Room = null;
         room.Exit(player.User);
         Left?.Invoke(player);
         if (!StaysOpen && players.All(left => left.IsComputer)) Close();

@@ -7,11 +7,9 @@ sealed class Saving : Feature
 {
     /// <summary>So long answers wait for a disk that fails. After that the game goes on, with a warning.</summary>
     const double SecondsOfPatience = 5;
-    const double SecondsToRetry = 0.5;
 
     readonly HashSet<(Player To, DataTrouble Trouble)> told = [];
     double? failingSince;
-    Plan? retry;
 
     bool HasGivenUp => Clock.Now >= failingSince + SecondsOfPatience;
 
@@ -31,8 +29,6 @@ sealed class Saving : Feature
             return true;
         }
         failingSince ??= Clock.Now;
-        retry?.Cancel();
-        retry = Clock.After(SecondsToRetry, () => { }); // wakes a server that has nothing else to do
         if (!HasGivenUp) return false;
         foreach (var player in Server.Players.People) Tell(player, DataTrouble.CannotWrite);
         return true;

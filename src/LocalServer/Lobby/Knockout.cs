@@ -208,11 +208,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (present.TrueForAll(player => player.IsComputer)) return;
         var table = Server.Get<GameTables>().OpenKnockout(Numbers.Game, present);
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
-        table.Verdict = Verdict;
     }
 
     /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
-    KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
+    public KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
         hasWon ? KNOCKOUT_RESULT.WINNER
         : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsGood(ticket))
             ? KNOCKOUT_RESULT.REPLAY

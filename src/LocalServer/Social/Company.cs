@@ -12,8 +12,6 @@ sealed class Company : Feature
         GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101,
     ];
 
-    readonly Dictionary<Player, Plan> visits = [];
-
     /// <summary>Lines of the chats that were said since they last ran out.</summary>
     readonly HashSet<string> said = [];
     bool isChatting;
@@ -53,11 +51,6 @@ sealed class Company : Feature
         if (Teams.All.Any(team => team.RequestOf(player) != null)) LetIn(player);
         if (TeamChat.IsAsking(player)) SendHelp(player);
         PlanVisit(player);
-    }
-
-    protected internal override void SignedOut(Player player)
-    {
-        if (visits.Remove(player, out var plan)) plan.Cancel();
     }
 
     /// <summary>Keeps the global chat going while somebody reads it.</summary>
@@ -115,7 +108,7 @@ sealed class Company : Feature
             Clock.After(Random.Next(5, 300), () => TeamChat.Help(mate, player));
     }
 
-    void PlanVisit(Player player) => visits[player] = Clock.After(Random.Next(60, 240), () =>
+    void PlanVisit(Player player) => WhileHere(player, Random.Next(60, 240), () =>
     {
         Visit(player);
         PlanVisit(player);

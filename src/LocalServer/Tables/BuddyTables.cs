@@ -8,18 +8,11 @@ sealed class BuddyTables : Feature
     // Card games only: at a tile table that nobody watches the computer would think for nothing.
     static readonly GAME_TYPES[] games = [GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.PAIRED, GAME_TYPES.DISCARD];
 
-    readonly Dictionary<Player, Plan> looks = [];
-
-    protected internal override void SignedIn(Player player) => looks[player] = Clock.After(BetweenLooks, () =>
+    protected internal override void SignedIn(Player player) => WhileHere(player, BetweenLooks, () =>
     {
         var friends = Server.Get<Buddies>().Of(player).Where(friend => friend.IsComputer).ToList();
         if (friends.Count > 0 && friends.TrueForAll(friend => friend.Room == null) && player.Room == null)
             Server.Get<GameTables>().Host(Random.Pick(friends), Random.Pick(games));
         SignedIn(player);
     });
-
-    protected internal override void SignedOut(Player player)
-    {
-        if (looks.Remove(player, out var plan)) plan.Cancel();
-    }
 }

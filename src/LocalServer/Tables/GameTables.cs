@@ -120,7 +120,7 @@ public sealed class GameTables : Feature
         if (!IsOpenTo(player, group)) return;
 
         var current = player.Room;
-        var table = tables.Values.FirstOrDefault(table => table.GroupId == group.Id && table.HasPlace && table.Room != current)
+        var table = tables.Values.FirstOrDefault(table => table.Group == group && table.HasPlace && table.Room != current)
             ?? Open(group);
         Enter(player, table);
     }

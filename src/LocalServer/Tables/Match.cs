@@ -6,22 +6,29 @@ namespace Tarvo.LocalServer.Tables;
 /// </summary>
 sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, TableGame game)
 {
-    readonly Dictionary<Player, int> newcomers = [];
-    readonly HashSet<int> winners = [], potWinners = [];
-    Plan? turnEnd;
+    /// <summary>Who has come since the last move. They have seen what is still to be told of it.</summary>
+    readonly HashSet<Player> newcomers = [];
     double turnStartsAt;
-    int movementIndex, told;
-    bool isTurnOpen, isTurnMissed;
+    int movementIndex;
+    bool isTurnMissed;
     SFSObject? result;
 
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
     IEnumerable<TableEvent> exchange = [];
 
-    /// <summary>Raised before the result is told, with the seats that have won.</summary>
-    public event Action<IReadOnlyCollection<int>>? Decided;
+    /// <summary>Plays for the seat in turn when its time is up. There is none between two turns.</summary>
+    Plan? TurnEnd
+    {
+        get;
+        set
+        {
+            field?.Cancel();
+            field = value;
+        }
+    }
 
-    /// <summary>Raised after the last message, with the seats that won the game and those that won the pot.</summary>
-    public event Action<IReadOnlyCollection<int>, IReadOnlyCollection<int>>? Finished;
+    /// <summary>Raised with the result, for everybody here, and with those who won the game and the pot.</summary>
+    public event Action<SFSObject, IReadOnlyList<Player>, IReadOnlyList<Player>>? Finished;
 
     /// <summary>Raised before the server plays for somebody who is here but did nothing.</summary>
     public event Action<Seat>? TurnMissed;
@@ -31,7 +38,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Whether it was played to its end, or stopped.</summary>
     public bool IsOver { get; private set; }
 
-    /// <inheritdoc cref="Table.Verdict"/>
+    /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
     public Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; init; }
 
     public void Start() => Tell(game.Start(server.Random.Next(game.SeatCount) + 1));
@@ -39,7 +46,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     public void Stop()
     {
         IsOver = true;
-        turnEnd?.Cancel();
+        TurnEnd = null;
     }
 
     public void GiveUp(Seat seat)
@@ -85,8 +92,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     /// <summary>Shows the table, and how the game ended if it has, to somebody who comes in the middle. Seat 0 looks on.</summary>
     public void Show(Player player, int seat)
     {
-        // The referee is ahead of what was told, so messages that still wait are not for a newcomer. Only the result is.
-        newcomers[player] = told;
+        newcomers.Add(player);
         var snapshot = game.Snapshot(seat);
         foreach (var state in snapshot.Array("playerGameStates")!.Objects)
         {
@@ -94,9 +100,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             state.PutInt("gift", shown.Gift);
             if (shown is { IsHere: false, Absentee: { } absentee }) state.PutArray("absentee", absentee);
         }
-        if (!isTurnOpen) PutExchange(snapshot, seat);
+        if (TurnEnd == null) PutExchange(snapshot, seat);
         player.Send(SYNC_GAME_STATE, snapshot
-            .PutInt("availableMovesRemainingTime", isTurnOpen ? TimeLeft : 0)
+            .PutInt("availableMovesRemainingTime", TurnEnd == null ? 0 : TimeLeft)
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
         if (IsOver) player.Send(FINISH_GAME, result, room);
         if (!IsToMove(seat)) return;
@@ -105,7 +111,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         Wait(seats[seat - 1]);
     }
 
-    bool IsToMove(int seat) => isTurnOpen && game.SeatToMove == seat;
+    bool IsToMove(int seat) => TurnEnd != null && game.SeatToMove == seat;
 
     double Turn => Pace.Turn(game.GameType);
     double TurnLeft => turnStartsAt + Turn - server.Clock.Now;
@@ -119,19 +125,19 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
     {
-        var order = ++told;
+        newcomers.Clear();
         exchange = events.Where(message => message.Command is DIG_IN_CARDS or SWAP_CARDS);
         double time = 0;
         TableEvent last = default;
         foreach (var message in events)
         {
-            if (message.Command == AVAILABLE_MOVES) continue; // the turn opens later
+            if (message.Command is AVAILABLE_MOVES or FINISH_GAME) continue; // for these it is too early
             time += Pace.Between(last.Command, message.Command);
             last = message;
-            Later(time, () => Send(message, order));
+            Later(time, () => Send(message));
         }
 
-        if (game.IsFinished) Later(time, Finish);
+        if (game.IsFinished) Later(time + Pace.BeforeResult, () => Finish(events[^1].Parameters));
         else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else
@@ -140,12 +146,6 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             (turnStartsAt, isTurnMissed) = (server.Clock.Now + time, false);
             Later(time, OfferMoves);
         }
-    }
-
-    void Finish()
-    {
-        IsOver = true;
-        Finished?.Invoke(winners, potWinners);
     }
 
     void Later(double seconds, Action action)
@@ -157,22 +157,16 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         });
     }
 
-    void Send(TableEvent message, int order)
+    void Send(TableEvent message)
     {
-        if (message.Command == FINISH_GAME) FindWinners(result = message.Parameters); // not before: somebody could still leave
-        foreach (var player in room.Players)
-        {
-            var isNews = newcomers.GetValueOrDefault(player) < order || message.Command == FINISH_GAME;
-            if (isNews && message.Audience.Has(Math.Max(0, room.SeatOf(player)))) player.Send(message.Command, message.Parameters, room);
-        }
+        foreach (var player in room.Players.Where(player => !newcomers.Contains(player)))
+            if (message.Audience.Has(Math.Max(0, room.SeatOf(player)))) player.Send(message.Command, message.Parameters, room);
     }
 
     void OfferMoves()
     {
         var seat = seats[game.SeatToMove - 1];
         movementIndex++;
-        isTurnOpen = true;
-
         var moves = Moves(TimeLeft);
         var turn = new SFSObject()
             .PutInt("currentPlayerId", moves.Int("currentPlayerId"))
@@ -197,8 +191,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : TurnLeft + Pace.Grace;
-        turnEnd?.Cancel();
-        turnEnd = server.Clock.After(time, () => PlayFor(seat, move));
+        TurnEnd = server.Clock.After(time, () => PlayFor(seat, move));
     }
 
     void PlayFor(Seat seat, TableMove? move)
@@ -218,25 +211,26 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     void EndOffer(IReadOnlyList<TableEvent> events, Seat seat)
     {
-        isTurnOpen = false;
-        turnEnd?.Cancel();
+        TurnEnd = null;
         Tell(events, seat.Number);
     }
 
     // Partners share a line of the result, which names the first of their seats.
-    void FindWinners(SFSObject result)
+    void Finish(SFSObject result)
     {
         var lines = result.Array("scores")!.Objects.ToList();
         PutLeaversLast(lines);
+        List<Player> winners = [], potWinners = [];
         foreach (var line in lines)
         {
-            var side = SideOf(line, lines.Count);
+            var side = SideOf(line, lines.Count).Select(seat => seat.Player).OfType<Player>().ToList();
             var hasWon = line.Int("place") == 1;
-            if (hasWon) winners.UnionWith(side.Select(seat => seat.Number));
-            if (line.Bool("hasPot")) potWinners.UnionWith(side.Select(seat => seat.Number));
-            if (Verdict != null) line.PutInt("knockoutState", (int)Verdict(side.Select(seat => seat.Player).OfType<Player>(), hasWon));
+            if (hasWon) winners.AddRange(side);
+            if (line.Bool("hasPot")) potWinners.AddRange(side);
+            if (Verdict != null) line.PutInt("knockoutState", (int)Verdict(side, hasWon));
         }
-        Decided?.Invoke(winners);
+        (this.result, IsOver) = (result, true);
+        Finished?.Invoke(result, winners, potWinners);
     }
 
     /// <summary>Who has left has lost, however well the seat was played on: the game goes to the best of those who stayed.</summary>

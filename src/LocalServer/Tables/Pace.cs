@@ -11,6 +11,7 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
     public const double StartCountdown = 5;
+    public const double BeforeResult = 0.5;
     public const double BetweenGames = 8;
 
     public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
@@ -43,7 +44,6 @@ static class Pace
         TURN_FINISH => 0.85,
         FINISH_ROUND when command == MOVE_POT => 1.8, // it flies to its seat and is unlocked
         FINISH_ROUND => 0.75,
-        FINISH_GAME => 0.5,
         _ => 0,
     };
 

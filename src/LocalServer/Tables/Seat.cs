@@ -31,7 +31,7 @@ sealed class Seat(int number, Room room)
     }
 
     public bool HasHuman => Player is { IsComputer: false };
-    public bool IsHere => Player != null && room.Players.Contains(Player);
+    public bool IsHere => Player?.Room == room;
 
     public void Give(Player? player)
     {

@@ -95,7 +95,7 @@ partial class Table
         if (Creator == null && !player.IsComputer) keptFreeUntil = 0; // at a public table nobody is kept waiting
         seat.Give(player);
         if (computer != null) Room.Exit(computer);
-        if (Room.Players.Contains(player)) Room.TakeSeat(player, seat.Number);
+        if (player.Room == Room) Room.TakeSeat(player, seat.Number);
         else
         {
             HidePlayers(group.HidesPlayers);
@@ -203,7 +203,7 @@ partial class Table
     /// <summary>Without its creator nobody could start a game at a private table.</summary>
     bool SendOutAfterCreator()
     {
-        if (Creator == null || Room.Players.Contains(Creator) || Awaits(Creator)) return false;
+        if (Creator == null || Creator.Room == Room || Awaits(Creator)) return false;
         SendAllOut(CREATOR_LEAVED_ROOM);
         return true;
     }

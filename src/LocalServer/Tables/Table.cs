@@ -67,10 +67,6 @@ public sealed partial class Table
     [MemberNotNullWhen(true, nameof(match))]
     public bool IsPlaying => match is { IsOver: false };
 
-    /// <summary>What a win or a loss means for the players of a side, at a tournament's table.</summary>
-    internal Func<IEnumerable<Player>, bool, KNOCKOUT_RESULT>? Verdict { get; set; }
-
-    internal string GroupId => group.Id;
     internal TableGroup Group => group;
     internal TableRules Rules => rules;
     internal TableGame? Referee => IsPlaying ? match.Game : null;
@@ -164,18 +160,18 @@ public sealed partial class Table
             stakes.Add(Stakes.Note(player, group.Bet));
         }
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
-        match = new Match(server, Room, seats, NewGame()) { Verdict = Verdict };
+        match = new Match(server, Room, seats, NewGame()) { Verdict = IsKnockout ? server.Get<Knockout>().Verdict : null };
         match.TurnMissed += OnTurnMissed;
-        match.Decided += winningSeats => TellPrize(PlayersAt(winningSeats).Count);
         match.Finished += Finish;
         match.Start();
     }
 
-    void Finish(IReadOnlyCollection<int> winningSeats, IReadOnlyCollection<int> potSeats)
+    void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
     {
+        TellPrize(winners.Count);
+        Room.Send(FINISH_GAME, result);
         Stakes.Close(stakes);
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
-        var (winners, potWinners) = (PlayersAt(winningSeats), PlayersAt(potSeats));
         foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
@@ -185,8 +181,6 @@ public sealed partial class Table
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
     }
-
-    List<Player> PlayersAt(IEnumerable<int> numbers) => [.. numbers.Select(number => seats[number - 1].Player).OfType<Player>()];
 
     void TellPrize(int winners) => Room.Set(new SFSVariable(RoomVariableNames.ROOM_REWARD, group.PrizeOf(winners)));
 

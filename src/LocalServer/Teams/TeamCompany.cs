@@ -8,26 +8,19 @@ sealed class TeamCompany : Feature
 {
     const int FirstSeconds = 45, LaterSeconds = 150, MostRequests = 3, MostAids = 2, ManyMembers = 10;
 
-    readonly Dictionary<Player, Plan> visits = [];
-
     TeamRegister Teams => Server.Get<TeamRegister>();
     TeamChat Chat => Server.Get<TeamChat>();
 
-    protected internal override void SignedIn(Player player) => visits[player] = Clock.After(FirstSeconds, () =>
+    protected internal override void SignedIn(Player player) => WhileHere(player, FirstSeconds, () =>
     {
         // Once for each sign-in, so that a refusal is respected.
         if (Teams.Of(player) == null && !Teams.IsInvited(player)) Invite(player);
         Visit(player);
     });
 
-    protected internal override void SignedOut(Player player)
-    {
-        if (visits.Remove(player, out var plan)) plan.Cancel();
-    }
-
     void Visit(Player player)
     {
-        visits[player] = Clock.After(LaterSeconds, () => Visit(player));
+        WhileHere(player, LaterSeconds, () => Visit(player));
         if (Teams.Of(player) is not { } team) return;
         AskForChips(player);
         if (team.IsLedBy(player) && team.Members.Count < ManyMembers && team.Requests.Count < MostRequests) Apply(team);

@@ -24,7 +24,7 @@ partial class BatakBase
     /// <summary>The score of a round; the sweeper is the seat that took every trick, if one did.</summary>
     protected virtual int ScoreRound(BatakPlayer player, BatakPlayer? sweeper)
     {
-        if (player.PlayerId == kingPlayer) return player == sweeper ? KingReward : -HandSize;
+        if (player.PlayerId == Trumper && player.Bid == HandSize) return player == sweeper ? KingReward : -HandSize;
         return sweeper == null || sweeper == player ? AssignRoundPoints(player) : KingPunishmentPoint;
     }
 
@@ -85,7 +85,7 @@ partial class BatakBase
         .PutInts("bids", [.. player.AllBids])
         .PutInts("takenHandsOnRounds", [.. player.TakenPointOnRounds]);
 
-    protected virtual bool HasPot(int seat) => potPlayers.Contains(CreditedSeat(seat));
+    protected virtual bool HasPot(int seat) => Player(CreditedSeat(seat)).HasPot;
 
     public override SFSObject Snapshot(int seat)
     {
@@ -100,7 +100,7 @@ partial class BatakBase
         if (seat > 0) state.PutInts("ownCards", VisibleHand(Player(seat)));
         return state
             .PutArray("playerGameStates", players.Select(PlayerState).ToSFSArray())
-            .PutBool("firstTrump", trumpWasPlayed && !CanTrumpBeLed);
+            .PutBool("firstTrump", TrumpPlayable && !CanTrumpBeLed);
     }
 
     protected virtual SFSObject PlayerState(BatakPlayer player) => new SFSObject()

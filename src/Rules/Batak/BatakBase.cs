@@ -8,10 +8,6 @@ public abstract partial class BatakBase : TableGame
 {
     readonly AbstractDealer dealer;
     readonly BatakPlayer[] players;
-    readonly List<int> potPlayers = [];
-    bool trumpWasPlayed;
-    int kingPlayer;
-    BatakAI? computer;
 
     protected BatakBase(TableRules rules, Random random, AbstractDealer? dealer) : base(rules, random)
     {
@@ -29,7 +25,7 @@ public abstract partial class BatakBase : TableGame
     public int Trumper { get; protected set; } = None;
 
     public int TrumpSuit { get; private set; } = None;
-    public bool TrumpPlayable => CanTrumpBeLed || trumpWasPlayed;
+    public bool TrumpPlayable => CanTrumpBeLed || PlayedCards.HasSuit(TrumpSuit);
 
     /// <summary>The highest bid of the round so far.</summary>
     public int HighestBid { get; private set; }
@@ -44,15 +40,15 @@ public abstract partial class BatakBase : TableGame
     public CardSet PlayedCards { get; protected set; }
 
     /// <summary>Every card that was not played yet, as far as the table can know: what a seat lays away stays in here.</summary>
-    public CardSet RemainingCards { get; private set; }
+    public CardSet RemainingCards => CardSet.Deck - (PlayedCards - GroundCards);
 
     public TrickMemory Memory { get; }
 
     /// <summary>Plays every seat that no person plays.</summary>
     public BatakAI Computer
     {
-        get => computer ??= CreateComputer();
-        set => computer = value;
+        get => field ??= CreateComputer();
+        set;
     }
 
     protected abstract BatakAI CreateComputer();
@@ -83,11 +79,7 @@ public abstract partial class BatakBase : TableGame
     public override SFSObject AvailableMoves() => Moves.ToSFSObject();
 
     /// <summary>The pot is for those who stay: neither the player who leaves nor the computer on that seat can have it.</summary>
-    public override void OnPlayerLeft(int seat)
-    {
-        potPlayers.Remove(seat);
-        Player(seat).HasLeft = true;
-    }
+    public override void OnPlayerLeft(int seat) => Player(seat).HasLeft = true;
 
     public override TableMove ComputerMove()
     {
@@ -136,11 +128,9 @@ public abstract partial class BatakBase : TableGame
     protected virtual void ResetRound()
     {
         TrumpSuit = FixedTrump;
-        trumpWasPlayed = false;
-        Trumper = kingPlayer = None;
+        Trumper = None;
         HighestBid = MinBid;
         PlayedCards = default;
-        RemainingCards = CardSet.Deck;
         Memory.Clear();
     }
 
@@ -163,12 +153,10 @@ public abstract partial class BatakBase : TableGame
     /// <summary>The hand as its own player may see it now.</summary>
     protected virtual int[] VisibleHand(BatakPlayer player) => player.Hand.ToArray();
 
-    protected virtual void Offer(int seat) => Offer(MovesOf(Player(seat)));
-
-    protected void Offer(AvailableMovesModel moves)
+    protected virtual void Offer(int seat)
     {
-        Moves = moves;
-        Tell(BatakMessages.AvailableMoves(SeatToMove, moves));
+        Moves = MovesOf(Player(seat));
+        Tell(BatakMessages.AvailableMoves(SeatToMove, Moves));
     }
 
     protected virtual AvailableMovesModel MovesOf(BatakPlayer player)
@@ -214,11 +202,7 @@ public abstract partial class BatakBase : TableGame
     /// <returns>Who acts next: another bidder, or who won the contract.</returns>
     protected virtual int FindNextPlayerForBid(BatakPlayer bidder)
     {
-        if (bidder.Bid == HandSize)
-        {
-            kingPlayer = bidder.PlayerId;
-            return WinContract(bidder);
-        }
+        if (bidder.Bid == HandSize) return WinContract(bidder);
         bidder.CanSelectBid = bidder.Bid > MinBid;
 
         var bidders = Enumerable.Range(0, SeatCount)
@@ -267,20 +251,16 @@ public abstract partial class BatakBase : TableGame
         if (!Moves.Cards.Has(card))
             throw new IllegalMoveException($"{player.PlayerId} Player can not play card {Card.getCardString(card)}");
 
+        var isFirstTrump = Card.IsCardTrump(card, TrumpSuit) && !TrumpPlayable;
         player.Hand -= card;
         Pile.Add(player.PlayerId, card);
         PlayedCards += card;
-        RemainingCards -= card;
 
         var isTrickOver = Pile.Count == SeatCount;
         var next = isTrickOver ? Pile.Winner(TrumpSuit) : NextSeat(player.PlayerId);
         Tell(BatakMessages.PlayCard(card, player.PlayerId, next));
 
-        if (Card.IsCardTrump(card, TrumpSuit))
-        {
-            if (!TrumpPlayable) Tell(BatakMessages.FirstSpade());
-            trumpWasPlayed = true;
-        }
+        if (isFirstTrump) Tell(BatakMessages.FirstSpade());
         if (isTrickOver) FinishTurn(next);
         if (PlayedCards == CardSet.Deck) FinishRound();
         else Offer(next);
@@ -300,8 +280,7 @@ public abstract partial class BatakBase : TableGame
 
         var potWinnerSize = Rules.OnlyGameWinnerWinsPot ? SeatCount : 1;
         if (credited.CurrentPoint < Rules.PotTrickCount || credited.HasLeft) return;
-        if (potPlayers.Contains(credited.PlayerId) || potPlayers.Count == potWinnerSize) return;
-        potPlayers.Add(credited.PlayerId);
+        if (credited.HasPot || players.Count(player => player.HasPot) == potWinnerSize) return;
         credited.PotBreakRound = CurrentRound;
         Tell(BatakMessages.MovePot(credited.PlayerId));
     }

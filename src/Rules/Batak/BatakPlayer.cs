@@ -26,6 +26,8 @@ public sealed class BatakPlayer(int playerId)
     /// <summary>The player left for good, and the computer plays on.</summary>
     internal bool HasLeft { get; set; }
 
+    internal bool HasPot => PotBreakRound > 0 && !HasLeft;
+
     public int TotalScore => RoundScores.Sum();
 
     internal void ResetForNewRound(CardSet hand)

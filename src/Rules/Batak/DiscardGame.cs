@@ -6,8 +6,6 @@ namespace Tarvo.Rules.Batak;
 /// <summary>Three players. The contract winner lays four cards away and takes up the four on the table.</summary>
 public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer = null) : BiddingGame(rules, random, dealer)
 {
-    bool cardsDiggedIn;
-
     public override GAME_TYPES GameType => GAME_TYPES.DISCARD;
     public override int SeatCount => 3;
     public override int MinBid => 8;
@@ -17,13 +15,7 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
 
     protected override BatakAI CreateComputer() => new DiscardAIv3(this);
 
-    protected override void ResetRound()
-    {
-        base.ResetRound();
-        cardsDiggedIn = false;
-    }
-
-    protected override AvailableMovesModel MovesOf(BatakPlayer player) => TrumpSuit != None && !cardsDiggedIn
+    protected override AvailableMovesModel MovesOf(BatakPlayer player) => TrumpSuit != None && PlayedCards.IsEmpty
         ? new AvailableMovesModel(player.PlayerId) { DigInCard = true }
         : base.MovesOf(player);
 
@@ -50,7 +42,6 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
         player.Hand = player.Hand - laidAway | taken;
         GroundCards = laidAway;
         PlayedCards |= laidAway;
-        cardsDiggedIn = true;
         foreach (var message in BatakMessages.DigInCards(player.PlayerId, taken, laidAway)) Tell(message);
         Offer(player.PlayerId);
     }

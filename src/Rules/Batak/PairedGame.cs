@@ -8,11 +8,9 @@ namespace Tarvo.Rules.Batak;
 /// </summary>
 public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? dealer = null) : BatakBase(rules, random, dealer)
 {
-    int handOpener = None;
-
     public override GAME_TYPES GameType => GAME_TYPES.PAIRED;
     public override int MinBid => 7;
-    public override int HandOpener => handOpener;
+    public override int HandOpener => TrumpSuit == None ? None : Partner(Trumper);
     protected override int GroupCount => 2;
     protected override int LeastHandsToBeTaken => 2;
     protected override bool CanTrumpBeLed => true;
@@ -21,17 +19,11 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
 
     public static int Partner(int seat) => BaseGame.getOppositePlayerId(seat, 4);
 
-    protected override int DecidingSeat(int seat) => seat == handOpener ? Partner(seat) : seat;
+    protected override int DecidingSeat(int seat) => seat == HandOpener ? Partner(seat) : seat;
     protected override int CreditedSeat(int turnWinner) => turnWinner > 2 ? Partner(turnWinner) : turnWinner;
 
     /// <summary>The pot belongs to the side, which plays on.</summary>
     public override void OnPlayerLeft(int seat) { }
-
-    protected override void ResetRound()
-    {
-        base.ResetRound();
-        handOpener = None;
-    }
 
     protected override void SetDefendersBids(BatakPlayer winner)
     {
@@ -41,9 +33,8 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
 
     protected override void OnTrumpSelected()
     {
-        handOpener = Partner(Trumper);
-        Tell(BatakMessages.OpenHand(Player(handOpener)));
-        Tell(BatakMessages.PairHand(Player(Trumper), receiver: Player(handOpener)));
+        Tell(BatakMessages.OpenHand(Player(HandOpener)));
+        Tell(BatakMessages.PairHand(Player(Trumper), receiver: Player(HandOpener)));
     }
 
     protected override int AssignRoundPoints(BatakPlayer player) => PointsFor(player.CurrentPoint, player.Bid);
@@ -54,8 +45,8 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
     public override SFSObject Snapshot(int seat)
     {
         var state = base.Snapshot(seat);
-        if (handOpener == None) return state;
-        state.PutInts("openedCards", Player(handOpener).Hand.ToArray());
-        return seat == handOpener ? state.PutInts("pairCards", Player(Trumper).Hand.ToArray()) : state;
+        if (HandOpener == None) return state;
+        state.PutInts("openedCards", Player(HandOpener).Hand.ToArray());
+        return seat == HandOpener ? state.PutInts("pairCards", Player(Trumper).Hand.ToArray()) : state;
     }
 }

@@ -110,7 +110,7 @@ sealed class HorseRace
         {
             server.Clock.After(server.Random.NextDouble() * numbers.BetTime.TotalSeconds, () =>
             {
-                if (room.Players.Contains(computer)) Bet(computer, server.Random.Next(affordable), server.Random.PickIndex(chances) + 1);
+                if (computer.Room == room) Bet(computer, server.Random.Next(affordable), server.Random.PickIndex(chances) + 1);
             });
         }
     }
