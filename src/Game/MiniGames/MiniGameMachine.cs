@@ -21,7 +21,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     public CmdAttribute<TConfig> OnConfigEvent { get; } = new();
     public CmdAttribute<TResponse> OnResponseEvent { get; } = new();
-    public event Action? OnPlayRequestEvent, OnGameComplete;
+    public event Action? OnPlayRequestEvent, OnPlayOverdue, OnGameComplete;
 
     /// <summary>The header and the three looks. It must be there before the machine is shown.</summary>
     public MiniGameFrame Frame { get; set; } = null!;
@@ -32,7 +32,6 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     /// <summary>It stays usable during a play, so that an automatic run can be stopped.</summary>
     public AutoActionButton? AutoActionButton { get; set; }
 
-    public bool UseBalanceUpdateSound { get; init; } = true;
     public MachineState State { get; private set; }
     public TResponse? CurrentResponse { get; private set; }
     public virtual bool IsRunning => isRunning;
@@ -101,7 +100,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     /// <summary>Shows a stake or a win at the moment at which the game shows it.</summary>
     public void UpdateChipAndExperience(long addChip, bool isUpdateExperience)
     {
-        if (addChip > 0 && UseBalanceUpdateSound) AudioManager.Play(SOUNDS.BALANCE_UPDATE);
+        if (addChip > 0) AudioManager.Play(SOUNDS.BALANCE_UPDATE);
         Frame.ChipBtn.UpdateBalance(addChip);
         if (isUpdateExperience) UpdateExperience();
     }
@@ -217,6 +216,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         IsOverdue = true;
         SetButtonStatus(false, true);
         ConfigRequest.Send();
+        OnPlayOverdue?.Invoke();
     }
 
     void Fail()
