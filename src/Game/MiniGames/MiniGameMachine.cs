@@ -15,7 +15,6 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public const string ConfigUpdateKey = "MINI_GAMES.CONFIG_UPDATE", UnknownErrorKey = "MINI_GAMES.UNKNOWN_ERROR";
     public const double WatchdogSeconds = 5;
 
-    TConfig? currentConfig;
     bool isRunning;
     Routine? watchdog;
 
@@ -44,8 +43,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     bool ISuspense.IsOutcomeOpen => IsRunning;
 
-    /// <summary>Reading it drops a configuration that is out of date.</summary>
-    public virtual TConfig? CurrentConfig => IsConfigNeedUpdate ? currentConfig = null : currentConfig;
+    public virtual TConfig? CurrentConfig { get; private set; }
 
     public abstract MiniGameTypes MiniGameType { get; }
     protected abstract AbstractSFSZoneRequest ConfigRequest { get; }
@@ -53,6 +51,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     protected abstract IListenable<TResponse> ResponseListener { get; }
     protected virtual bool IsRewardedSupported => false;
 
+    /// <summary>Whether the configuration of the last visit is out of date.</summary>
     protected virtual bool IsConfigNeedUpdate =>
         IsRewardedSupported && GameManager.OnlineGameSettings?.GetRewardedMiniGameConfig(MiniGameType) == null;
 
@@ -142,6 +141,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         this.Listen<Action>(it => Frame.Retried += it, it => Frame.Retried -= it, SendConfigRequest);
         AddListenerPlayRequest();
         SetButtonStatus(false, true);
+        if (IsConfigNeedUpdate) CurrentConfig = null;
         if (CurrentConfig is { } config) OnConfig(config);
         else SendConfigRequest();
         UpdateChipAndExperience();
@@ -178,7 +178,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
         if (isRunning && !IsOverdue && config.IsActive) return;
-        currentConfig = config;
+        CurrentConfig = config;
         isRunning = false; // what is hidden never comes to its end
         if (IsOverdue) Fail();
         IsOverdue = false;
