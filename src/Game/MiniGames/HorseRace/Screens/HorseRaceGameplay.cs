@@ -22,7 +22,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     HorseRaceConfigViewModel config = null!;
     FillerTimer startTimer = null!;
     int lastWinnerHorse;
-    long myReward;
     bool isLastCallSoundPlaying;
 
     /// <summary>Whether the server has said how the room stands.</summary>
@@ -150,14 +149,12 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     void RunRace(HorseRaceStartingViewModel race, long timeLeft)
     {
         latestWinners.Insert(0, lastWinnerHorse = race.WinnerHorseID);
-        myReward = RewardOf($"{Account.DbId}");
-        foreach (var seat in Players) seat.Reward = seat.PlayerProp is { } user ? RewardOf(user.Name) : 0;
+        foreach (var seat in Players)
+            seat.Reward = Array.Find(race.UserRewards, reward => reward.DbId == seat.PlayerProp?.Name)?.Reward ?? 0;
         board.State = Phase.Run;
         Balances.Begin();
         horseRaceManager.LoadRace(race.RunPaths, race.WinnerHorseID, config.RaceTime / 1000f, timeLeft / 1000f);
         horseRaceManager.StartRace();
-
-        long RewardOf(string dbId) => Array.Find(race.UserRewards, reward => reward.DbId == dbId)?.Reward ?? 0;
     }
 
     void OnRaceStateChanged(RaceState state)
@@ -170,7 +167,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void ShowResult()
     {
-        board.ShowResult(lastWinnerHorse, didIPlay ? myReward : null);
+        board.ShowResult(lastWinnerHorse, didIPlay ? SeatOf($"{Account.DbId}")?.Reward : null);
         didIPlay = false;
         Balances.End();
         foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
