@@ -145,8 +145,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void ResetRound()
     {
         Input.ResetClick(resetAll: true);
-        (cardFromDeck, IsTakingDiscard, newCardId, lastAvailableMoves) = (null, false, null, null);
-        AwaitsOffer = false;
+        (cardFromDeck, IsTakingDiscard, lastAvailableMoves) = (null, false, null);
+        (AwaitsOffer, EarlyMove) = (false, null);
         base.ResetRound();
         Board.Object.SetActive(!IsSpectator);
         elements.OkeyMiddlePanel.PanelStatus(false);
@@ -171,7 +171,6 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
                     IsRaycastable = true,
                 }),
         ];
-        throwDecks.ForEach(pile => pile.Clear());
     }
 
     protected override void OnResized()
@@ -241,10 +240,10 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         var moves = (AvailableMovesViewModel)e;
-        // A tile that was thrown after a refused move comes back too: the player may want to do something else first.
+        // What was done after a refused move is undone too: the player may want to do something else first.
         var isRefusal = moves.MovementIndex == lastAvailableMoves?.MovementIndex;
-        var earlyDiscard = AwaitsOffer && !isRefusal ? ThrownCard : null;
-        AwaitsOffer = false;
+        var earlyMove = AwaitsOffer && !isRefusal ? EarlyMove : null;
+        (AwaitsOffer, EarlyMove) = (false, null);
         base.OnAvailableMoves(e);
         lastAvailableMoves = moves;
         CancelDraw();
@@ -260,7 +259,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
             { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
             _ => "TABLE.YOUR_TURN",
         }));
-        if (earlyDiscard != null) SendEarlyDiscard(earlyDiscard);
+        earlyMove?.Invoke();
     }
 
     protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)

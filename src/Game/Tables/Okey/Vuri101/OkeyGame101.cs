@@ -19,8 +19,6 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     readonly Dictionary<int, int> penalties = [];
 
-    /// <summary>What it means that the player has dropped the previous seat's discard before the server had given it.</summary>
-    Action? earlyDrop;
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
@@ -47,7 +45,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         }
     }
 
-    bool CanLayDown => IsMoveAllowed(OkeyGameMoves.OPEN_HAND) && cardsInTable.Count == 0;
+    bool CanLayDown => IsMoveAllowed(OkeyGameMoves.OPEN_HAND);
 
     bool IsPairHandOpenAvailable =>
         CanLayDown && OkeyAvailableMoves!.CanOpenHandPair && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
@@ -62,7 +60,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         && (MyModule.CellType == CellType.RunSetGroupCell || MyHandScore.Points >= runSetGroupBorder
             || (!HasOpened && MyHandScore is { Unordered: 1, Pairs: 0 } && DealCards.Count == StartHandTileAmount));
 
-    bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && cardsInTable.Count == 0 && HasOpened;
+    bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && HasOpened;
 
     /// <summary>Lays down all valid groups of one kind.</summary>
     /// <returns>The key of the reason why not, or nothing.</returns>
@@ -90,8 +88,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         var place = tile.Rect.WorldPosition;
         if (!HasOpened || !IsBeingTaken(tile)) return TryToMeld(place);
-        earlyDrop = () =>
+        EarlyMove = () =>
         {
+            if (TakenTile == null) return;
             UpdateHighlight(tile);
             TryToMeld(place);
             UpdateHighlight(Input.DraggedTile);
@@ -118,7 +117,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         if (IsBeingTaken(card))
         {
-            earlyDrop = () => TryToGiveBack(card);
+            EarlyMove = () => TryToGiveBack(card);
             return true;
         }
         if (TakenTile != card.Id || !IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) return false;
@@ -162,7 +161,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     /// <summary>Nothing while the player has no move, or one is on its way.</summary>
     string WhyNoMeld() =>
-        OfferNow == null || cardsInTable.Count > 0 ? ""
+        OfferNow == null ? ""
         : OfferNow.CanTakeCard ? "OKEY.TOOK_CARD_BEFORE_PLAY"
         : !HasOpened ? "VURI101.OPEN_BEFORE_MELD"
         : DealCards.Count == 1 ? "OKEY.CANT_FINISH"
