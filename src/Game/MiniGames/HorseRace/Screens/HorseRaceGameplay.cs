@@ -92,7 +92,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
         if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
         else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
-        else didIPlay = false;
         UpdateBetButtons();
         if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
     }
@@ -167,8 +166,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void ShowResult()
     {
-        board.ShowResult(lastWinnerHorse, didIPlay ? SeatOf($"{Account.DbId}")?.Reward : null);
-        didIPlay = false;
+        board.ShowResult(lastWinnerHorse, DidIPlay ? SeatOf($"{Account.DbId}")?.Reward : null);
         Balances.End();
         foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
         ShowBalance();
