@@ -1,6 +1,5 @@
 using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Pieces;
-using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 using static Tarvo.Game.Tables.Okey.Vuri101.CellController;
@@ -9,8 +8,7 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 
 /// <summary>Okey 101: a seat opens by laying down enough points or pairs, and may then add to all that lies on the table.</summary>
 [GameType(GAME_TYPES.OKEY_101)]
-public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool)
-    : OkeyGame(elements, cardPool), ITileGame
+public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool) : OkeyGame(elements, cardPool)
 {
     const int StartHandTileAmount = 22;
 
@@ -24,7 +22,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
     public Vuri101InspectorElements Vuri101Elements => elements;
 
-    public int PenaltyOf(int playerId) => penalties.GetValueOrDefault(playerId);
+    public override int PenaltyOf(int playerId) => penalties.GetValueOrDefault(playerId);
 
     protected override BaseOfSorting BestHandSorting { get; } = new Vuri101Sort(SortingClock);
     protected override bool CanShowGoPairButton => base.CanShowGoPairButton && MyModule.CellType != CellType.RunSetGroupCell;
@@ -45,15 +43,13 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         }
     }
 
-    bool CanLayDown => IsMoveAllowed(OkeyGameMoves.OPEN_HAND);
-
     bool IsPairHandOpenAvailable =>
-        CanLayDown && OkeyAvailableMoves!.CanOpenHandPair && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
+        OfferNow is { CanOpenHand: true, CanOpenHandPair: true } && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
 
     bool IsPairHandOpenHighlighted => IsPairHandOpenAvailable && (HasOpened || MyHandScore.Pairs >= pairGroupBorder);
 
     bool IsRunSetHandOpenAvailable =>
-        CanLayDown && OkeyAvailableMoves!.CanOpenHandRunSet && !MyModule.IsGoingPair && MyHandScore.Points > 0;
+        OfferNow is { CanOpenHand: true, CanOpenHandRunSet: true } && !MyModule.IsGoingPair && MyHandScore.Points > 0;
 
     // A full rack that goes down whole but for one tile opens with any points.
     bool IsRunSetHandOpenHighlighted => IsRunSetHandOpenAvailable
