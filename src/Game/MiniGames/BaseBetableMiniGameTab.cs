@@ -1,14 +1,11 @@
+using Tarvo.Game.MiniGames.Bets;
+
 namespace Tarvo.Game.MiniGames;
 
 /// <summary>A page on which plays of one kind are made. It hears the machine while it is active, with or without a tab bar.</summary>
 public abstract class BaseBetableMiniGameTab<TConfig, TResponse>(MiniGameMachine<TConfig, TResponse> miniGameMachine) : UITabItem
     where TConfig : BaseOfMiniGameConfigViewModel where TResponse : BaseOfMiniGameResponseViewModel
 {
-    Routine? watchdog;
-
-    public List<Control> GameButtons { get; } = [];
-    public List<Toggle> Toggles { get; } = [];
-
     /// <summary>Whether the game's buttons or the header are unlocked.</summary>
     public bool IsButtonsActive { get; private set; }
 
@@ -22,26 +19,25 @@ public abstract class BaseBetableMiniGameTab<TConfig, TResponse>(MiniGameMachine
     /// <summary>Whether the next play can be made while one is shown.</summary>
     protected virtual bool IsMultiPlayAvailable => false;
 
+    /// <summary>Makes the plays for a stake; none on a page without stakes.</summary>
+    protected BetableMiniGameHelper? Helper { get; init; }
+
     /// <summary>The machine has applied a configuration.</summary>
     public virtual void Initialize() => UpdateButtons(Config?.IsActive == true, true);
 
     public virtual void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
     {
-        foreach (var button in GameButtons) button.Interactable = isGameButtonsActive;
-        SetTogglesActive(isGameButtonsActive);
         miniGameMachine.Frame.Header.Interactable = isHeaderButtonsActive;
         IsButtonsActive = isGameButtonsActive || isHeaderButtonsActive;
-    }
-
-    protected void SetTogglesActive(bool isActive)
-    {
-        foreach (var toggle in Toggles) toggle.Interactable = isActive;
+        Helper?.UpdateButtonState(IsMultiPlayAvailable || isGameButtonsActive);
     }
 
     protected override void OnEnable()
     {
         Listen(miniGameMachine.OnResponseEvent, OnResponse);
         Listen<Action>(it => miniGameMachine.OnPlayRequestEvent += it, it => miniGameMachine.OnPlayRequestEvent -= it, OnPlayRequest);
+        Listen<Action>(it => miniGameMachine.OnPlayOverdue += it, it => miniGameMachine.OnPlayOverdue -= it, OnPlayOverdue);
+        Helper?.Register(this);
     }
 
     protected virtual void UpdateItems() => UpdateButtons(true, true);
@@ -50,16 +46,10 @@ public abstract class BaseBetableMiniGameTab<TConfig, TResponse>(MiniGameMachine
     {
         var hasFailed = response.ResultCode != MinigameResultcode.Successful;
         UpdateButtons(IsMultiPlayAvailable || hasFailed, hasFailed);
-        StopRoutine(watchdog);
     }
 
-    protected virtual void OnPlayRequest()
-    {
-        UpdateButtons(false, false);
-        StopRoutine(watchdog);
-        watchdog = this.StartAfter(
-            Wait.Seconds(MiniGameMachine<TConfig, TResponse>.WatchdogSeconds), () => UpdateButtons(false, true));
-    }
-
+    protected virtual void OnPlayRequest() => UpdateButtons(false, false);
     protected virtual void OnGameComplete() => UpdateItems();
+
+    void OnPlayOverdue() => UpdateButtons(false, true);
 }

@@ -15,13 +15,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public const string ConfigUpdateKey = "MINI_GAMES.CONFIG_UPDATE", UnknownErrorKey = "MINI_GAMES.UNKNOWN_ERROR";
     public const double WatchdogSeconds = 5;
 
-    TConfig? currentConfig;
     bool isRunning;
     Routine? watchdog;
 
     public CmdAttribute<TConfig> OnConfigEvent { get; } = new();
     public CmdAttribute<TResponse> OnResponseEvent { get; } = new();
-    public event Action? OnPlayRequestEvent, OnGameComplete;
+    public event Action? OnPlayRequestEvent, OnPlayOverdue, OnGameComplete;
 
     /// <summary>The header and the three looks. It must be there before the machine is shown.</summary>
     public MiniGameFrame Frame { get; set; } = null!;
@@ -32,7 +31,6 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     /// <summary>It stays usable during a play, so that an automatic run can be stopped.</summary>
     public AutoActionButton? AutoActionButton { get; set; }
 
-    public bool UseBalanceUpdateSound { get; init; } = true;
     public MachineState State { get; private set; }
     public TResponse? CurrentResponse { get; private set; }
     public virtual bool IsRunning => isRunning;
@@ -45,8 +43,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     bool ISuspense.IsOutcomeOpen => IsRunning;
 
-    /// <summary>Reading it drops a configuration that is out of date.</summary>
-    public virtual TConfig? CurrentConfig => IsConfigNeedUpdate ? currentConfig = null : currentConfig;
+    public virtual TConfig? CurrentConfig { get; private set; }
 
     public abstract MiniGameTypes MiniGameType { get; }
     protected abstract AbstractSFSZoneRequest ConfigRequest { get; }
@@ -54,6 +51,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     protected abstract IListenable<TResponse> ResponseListener { get; }
     protected virtual bool IsRewardedSupported => false;
 
+    /// <summary>Whether the configuration of the last visit is out of date.</summary>
     protected virtual bool IsConfigNeedUpdate =>
         IsRewardedSupported && GameManager.OnlineGameSettings?.GetRewardedMiniGameConfig(MiniGameType) == null;
 
@@ -101,7 +99,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     /// <summary>Shows a stake or a win at the moment at which the game shows it.</summary>
     public void UpdateChipAndExperience(long addChip, bool isUpdateExperience)
     {
-        if (addChip > 0 && UseBalanceUpdateSound) AudioManager.Play(SOUNDS.BALANCE_UPDATE);
+        if (addChip > 0) AudioManager.Play(SOUNDS.BALANCE_UPDATE);
         Frame.ChipBtn.UpdateBalance(addChip);
         if (isUpdateExperience) UpdateExperience();
     }
@@ -143,6 +141,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         this.Listen<Action>(it => Frame.Retried += it, it => Frame.Retried -= it, SendConfigRequest);
         AddListenerPlayRequest();
         SetButtonStatus(false, true);
+        if (IsConfigNeedUpdate) CurrentConfig = null;
         if (CurrentConfig is { } config) OnConfig(config);
         else SendConfigRequest();
         UpdateChipAndExperience();
@@ -179,7 +178,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
         if (isRunning && !IsOverdue && config.IsActive) return;
-        currentConfig = config;
+        CurrentConfig = config;
         isRunning = false; // what is hidden never comes to its end
         if (IsOverdue) Fail();
         IsOverdue = false;
@@ -217,6 +216,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         IsOverdue = true;
         SetButtonStatus(false, true);
         ConfigRequest.Send();
+        OnPlayOverdue?.Invoke();
     }
 
     void Fail()

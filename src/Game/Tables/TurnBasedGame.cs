@@ -23,9 +23,6 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         _ => new OfflineTurnBasedGameConfig(),
     };
 
-    /// <summary>The server plays for the player, who has missed a turn.</summary>
-    public bool IsOnSitback { get; private set; }
-
     public GameInputControl GameInputControl => inspectorElements.GameInputControl;
 
     protected abstract ITurnBasedGameConfig OnlineConfig { get; }
@@ -141,8 +138,6 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         Listening.To(TableChannels.OnPlayCard, OnPlayCard);
         Listening.To(TableChannels.OnFinishRound, OnFinishRound);
         Listening.To(TableChannels.OnFinishGame, OnFinishGame);
-        Listening.To(TableChannels.OnSitBack, _ => IsOnSitback = false);
-        Listening.To(TableChannels.OnUpFromSit, _ => IsOnSitback = true);
         Listening.To(GameHUD.OnGameStateUpdate, OnGameStateChange);
     }
 

@@ -13,10 +13,4 @@ public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewMo
     protected override void AddListenerPlayRequest() => this.Listen(AviatorChannels.OnAviatorPlayRequest, OnPlayRequestSent);
 
     protected override void Initialize() => Tabs.ForEach(tab => tab.Initialize());
-
-    protected override void OnPlayFailed()
-    {
-        base.OnPlayFailed();
-        Tabs.ForEach(tab => tab.UpdateButtons(true, true));
-    }
 }

@@ -28,8 +28,6 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
         AudioManager.Stop(SOUNDS.MG_AV_FLEW_AWAY);
     }
 
-    protected override void OnPlayRequest() { }
-
     protected override void OnResponse(AviatorResponseViewModel response)
     {
         // After a refusal too the next flight has to wait until the plane is back, and the controls show that.

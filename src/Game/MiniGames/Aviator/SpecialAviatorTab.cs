@@ -10,9 +10,8 @@ public sealed class SpecialAviatorTab : AviatorTab
         Gradient.Down(Color.Hex("#123F8C"), Color.Hex("#2272CC"), Color.Hex("#5DB7F2"), Color.Hex("#C4ECFF"));
 
     readonly BetController betController = new();
-    readonly BetableMiniGameHelper helper;
 
-    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => helper = new(betController, ActionButton)
+    public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => Helper = new(betController, ActionButton)
     {
         StorePath = STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP,
         InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP",
@@ -32,29 +31,14 @@ public sealed class SpecialAviatorTab : AviatorTab
         if (Config is { } config) betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
     }
 
-    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
-    {
-        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
-        helper.UpdateButtonState(isGameButtonsActive);
-    }
-
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
-
-    // While the answer is awaited, a second press must not look as if it were needed: it could cash out.
-    protected override void OnPlayRequest() => helper.UpdateButtonState(false);
 
     protected override void OnResponse(AviatorResponseViewModel response)
     {
         if (response.ResultCode == MinigameResultcode.Successful)
             MiniGameMachine.UpdateChipAndExperience(-betController.CurrentBetAmount, isUpdateExperience: false);
         base.OnResponse(response);
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        helper.Register(this);
     }
 }
 

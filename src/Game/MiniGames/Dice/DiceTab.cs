@@ -10,13 +10,12 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     const string InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP";
 
     readonly BetController betController = new();
-    readonly BetableMiniGameHelper helper;
 
     public DiceTab(DiceMiniGameMachine machine) : base(machine)
     {
         ActionButton = new(() => GameType);
         // The chips are asked for when they are laid, not when they are rolled for.
-        helper = new(betController, ActionButton)
+        Helper = new(betController, ActionButton)
         {
             StorePath = STORE_PATHS.DICE_INSUFFICIENT_CHIP,
             InsufficientChipKey = InsufficientChipKey,
@@ -54,7 +53,6 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
     {
         base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
-        helper.UpdateButtonState(isGameButtonsActive);
         foreach (var button in BetButtons) button.IsOpen = isGameButtonsActive;
     }
 
@@ -65,12 +63,6 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
         foreach (var button in BetButtons) button.ResetButton();
         MiniGameMachine.UpdateChipAndExperience();
         ShowGoodLuck();
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        helper.Register(this);
     }
 
     protected override void OnDisable() => State = GameState.NotStarted;

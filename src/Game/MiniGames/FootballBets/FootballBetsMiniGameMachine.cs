@@ -4,7 +4,6 @@ namespace Tarvo.Game.MiniGames.FootballBets;
 public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsConfigViewModel, FootballBetsResponseViewModel>
 {
     CountdownTimer updateConfigTimer;
-    bool isShown;
 
     public override MiniGameTypes MiniGameType => MiniGameTypes.FOOTBALL_BETS;
     protected override AbstractSFSZoneRequest ConfigRequest => new FootballBetsConfigRequest();
@@ -13,7 +12,7 @@ public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsCo
 
     // The configuration holds the player's own bets, so it is no good after another sign-in either.
     protected override bool IsConfigNeedUpdate =>
-        !isShown && (!updateConfigTimer.IsBiggerThenZero || GameManager.OnlineGameSettings?.FootballBetsConfig == null);
+        !updateConfigTimer.IsBiggerThenZero || GameManager.OnlineGameSettings?.FootballBetsConfig == null;
 
     protected override void AddListenerPlayRequest() => this.Listen(FootballBetsChannels.OnFootballBetsPlayRequest, OnPlayRequestSent);
 
@@ -28,7 +27,6 @@ public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsCo
     protected override void OnEnable()
     {
         base.OnEnable();
-        isShown = true;
         StartRoutine(KeepCurrent());
     }
 
@@ -36,7 +34,6 @@ public sealed class FootballBetsMiniGameMachine : MiniGameMachine<FootballBetsCo
     {
         if (IsOverdue) OnPlayFailed();
         base.OnDisable();
-        isShown = false;
     }
 
     // The pause is also the time after which an unanswered request is made again.

@@ -14,7 +14,6 @@ public sealed class HorseRacePlayer : RoomSeat
     readonly DynamicBaseChipMoveAnimation chipAnimation = new();
     Image plate = null!, vacancy = null!, allBetMark = null!;
     Label nameText = null!, chipText = null!, chipUpdateText = null!;
-    long currentChip;
 
     /// <summary>What the player wins in the running race.</summary>
     public long Reward { get; set; }
@@ -47,8 +46,10 @@ public sealed class HorseRacePlayer : RoomSeat
 
     public void UpdateChipUI(bool playAnim)
     {
-        if (playAnim && currentChip != ShownChip) FlashDifference();
-        ShowChip(currentChip);
+        var chip = UserParser?.Chip ?? 0;
+        if (playAnim && chip != ShownChip) FlashDifference(chip);
+        ShownChip = chip;
+        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(chip, includeDollar: true) : "";
     }
 
     protected override Part[] Build() =>
@@ -67,7 +68,7 @@ public sealed class HorseRacePlayer : RoomSeat
 
     protected override void ShowPlayer()
     {
-        (Reward, currentChip, nameText.Text) = (0, UserParser?.Chip ?? 0, PlayerName);
+        (Reward, nameText.Text) = (0, PlayerName);
         plate.Object.SetActive(IsRealPlayer);
         vacancy.Object.SetActive(!IsRealPlayer);
         chipUpdateText.Object.SetActive(false);
@@ -75,26 +76,14 @@ public sealed class HorseRacePlayer : RoomSeat
         UpdateChipUI(playAnim: false);
     }
 
-    protected override void OnUserVariablesUpdate(UserVariableUpdateViewModel e)
-    {
-        base.OnUserVariablesUpdate(e);
-        if (e.ChangedVars.Contains(UserVariableNames.COIN)) currentChip = new UserParser(e.User).Chip;
-    }
-
     /// <summary>Two marks on either side of the photo.</summary>
     static TMark Placed<TMark>(TMark mark, int index) where TMark : Component =>
         mark.AtHead(index < 2 ? -62 : 62, 28 + 38 * (index % 2), MarkSize, MarkSize).Arrives(0).Hidden();
 
-    void ShowChip(long chip)
-    {
-        ShownChip = chip;
-        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(chip, includeDollar: true) : "";
-    }
-
     // It takes the name's place for a moment.
-    void FlashDifference()
+    void FlashDifference(long chip)
     {
-        IAPBtnFeature.AnimateChip(ShownChip, currentChip, chipUpdateText);
+        IAPBtnFeature.AnimateChip(ShownChip, chip, chipUpdateText);
         Tween.KillAll(nameText);
         nameText.Tint = Palette.Text.WithAlpha(0);
         nameText.FadeTo(1, 0.3).Delay(1.5).Unscaled();

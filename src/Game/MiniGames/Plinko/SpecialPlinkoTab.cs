@@ -10,12 +10,10 @@ public sealed class SpecialPlinkoTab : PlinkoTab
 {
     const int MostAtOnce = 50;
 
-    readonly BetableMiniGameHelper helper;
-
     /// <summary>1 while the free stake stands before those of the configuration.</summary>
     int freeStakes;
 
-    public SpecialPlinkoTab(BasePlinkoMachine machine, Plate cabinet) : base(machine, cabinet) => helper = new(BetController, PlayButton)
+    public SpecialPlinkoTab(BasePlinkoMachine machine, Plate cabinet) : base(machine, cabinet) => Helper = new(BetController, PlayButton)
     {
         StorePath = STORE_PATHS.PLINKO_INSUFFICIENT_CHIP,
         InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP",
@@ -48,19 +46,6 @@ public sealed class SpecialPlinkoTab : PlinkoTab
         BetController.SetBetAmounts([.. new long[freeStakes], .. config.BetAmounts], opensFree ? 0 : config.BetPercentage * Account.Chip);
     }
 
-    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
-    {
-        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
-        helper.UpdateButtonState(true);
-    }
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        helper.UpdateButtonState(true);
-        helper.Register(this);
-    }
-
     protected override void OnResponse(PlinkoResponseViewModel response)
     {
         if (response is { IsItMe: true, ResultCode: MinigameResultcode.Successful })
@@ -71,7 +56,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     protected override void Proceed(PlinkoResponseViewModel response)
     {
         base.Proceed(response);
-        helper.UpdateButtonState(true);
+        Helper!.UpdateButtonState(true);
     }
 
     protected override void OnGameComplete()

@@ -16,7 +16,6 @@ public sealed class SelectScratchCardController : View
     OpacityGroup fan = null!, prompt = null!;
     Image hand = null!;
     (ScratchSheet Sheet, string Language, VectorSprite Picture)? untouched;
-    bool isClicked = true;
 
     /// <summary>The picked card lies in the middle, in its full size.</summary>
     public event Action? Picked;
@@ -28,7 +27,7 @@ public sealed class SelectScratchCardController : View
         Tween.KillAll(this);
         if (untouched?.Sheet != sheet || untouched.Value.Language != Localization.LanguageCode)
             untouched = (sheet, Localization.LanguageCode, sheet.Untouched());
-        (isClicked, fan.Rect.Scale, prompt.Alpha) = (false, new(FanScale), 0);
+        (fan.Rect.Scale, prompt.Alpha) = (new(FanScale), 0);
         hand.Object.SetActive(false);
         var rising = new Sequence(this).Insert(0.3, prompt.FadeTo(1, 0.3));
         foreach (var (index, card) in cards.Index())
@@ -73,8 +72,6 @@ public sealed class SelectScratchCardController : View
 
     void OnSelectScratch(int index)
     {
-        if (isClicked) return;
-        isClicked = true;
         Tween.KillAll(this);
         cards.ForEach(card => card.Lock());
         var picked = cards[index];

@@ -7,9 +7,8 @@ namespace Tarvo.Game.MiniGames.SlotMachine;
 public sealed class SpecialSlotMachineTab : SlotMachineTab
 {
     readonly BetController betController = new();
-    readonly BetableMiniGameHelper helper;
 
-    public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => helper = new(betController, SpinButton)
+    public SpecialSlotMachineTab(SlotMiniGameMachine machine) : base(machine) => Helper = new(betController, SpinButton)
     {
         StorePath = STORE_PATHS.SLOT_MACHINE_INSUFFIENCT_CHIP,
         InsufficientChipKey = "SLOT_MACHINE.INSUFFIENCT_CHIP",
@@ -31,20 +30,8 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
         if (Config is { } config) betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
     }
 
-    public override void UpdateButtons(bool isGameButtonsActive, bool isHeaderButtonsActive)
-    {
-        base.UpdateButtons(isGameButtonsActive, isHeaderButtonsActive);
-        helper.UpdateButtonState(isGameButtonsActive);
-    }
-
     protected override RowLayout Controls(Button payoffToggle) =>
         Row(betController.Named("Bet").Sized(440), payoffToggle, SpinButton.Grow());
-
-    protected override void OnEnable()
-    {
-        base.OnEnable();
-        helper.Register(this);
-    }
 
     protected override void OnGameComplete()
     {

@@ -29,7 +29,7 @@ partial class BatakGame
             var points = score.CurrentRoundScore.Score;
             ShowScore(score.PlayerId, $"{points:+0;−0;0}", isGood: points >= 0);
         }
-        GameRoutines.StartRoutine(ClearScoresLater(), ref bidProfileRoutine);
+        bidProfileRoutine = GameRoutines.StartAfter(Wait.Seconds(RoundScoreTime), ClearScores);
     }
 
     protected override void OnFinishGame(BaseOfFinishGameViewModel e)
@@ -47,12 +47,6 @@ partial class BatakGame
 
     void ShowScore(int playerId, string text, bool isGood) =>
         GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, isGood ? WinnerColor : LoserColor));
-
-    IEnumerator<Wait> ClearScoresLater()
-    {
-        yield return Wait.Seconds(RoundScoreTime);
-        ClearScores();
-    }
 
     void ClearScores()
     {

@@ -12,7 +12,7 @@ public sealed class ScoreController
     static readonly EngineLocal<ScoreController> instance = new(() => new());
 
     readonly Listening listening = new();
-    readonly List<RoundScore[]> finishedRounds = [];
+    RoundScore[][] finishedRounds = [];
     RoundScore[]? currentRoundScore;
     bool isRoundContinue;
 
@@ -22,7 +22,7 @@ public sealed class ScoreController
     public int RoundCount => GameManager.CurrentGame?.Config.RoundCount ?? 0;
 
     /// <summary>The number of the round in play or about to start.</summary>
-    public int RoundIndex => finishedRounds.Count + 1;
+    public int RoundIndex => finishedRounds.Length + 1;
 
     public RoundScore[] CurrentRoundScore => currentRoundScore ??= new RoundScore[ScoreCount];
 
@@ -31,7 +31,7 @@ public sealed class ScoreController
 
     /// <summary>The finished rounds, and after them the one in play.</summary>
     public List<RoundScore[]> RoundScores =>
-        isRoundContinue || finishedRounds.Count == 0 ? [.. finishedRounds, CurrentRoundScore] : [.. finishedRounds];
+        isRoundContinue || finishedRounds.Length == 0 ? [.. finishedRounds, CurrentRoundScore] : [.. finishedRounds];
 
     public RoundScore[] TotalScores => RoundScores.Aggregate(new RoundScore[ScoreCount], (totals, round) =>
         [.. totals.Select((total, column) => total + round.ElementAtOrDefault(column))]);
@@ -51,8 +51,7 @@ public sealed class ScoreController
     public void Disable()
     {
         listening.Dispose();
-        finishedRounds.Clear();
-        (isRoundContinue, currentRoundScore) = (false, null);
+        (isRoundContinue, finishedRounds, currentRoundScore) = (false, [], null);
     }
 
     void OnStartNewRound(StartNewRoundViewModel e)
@@ -88,9 +87,7 @@ public sealed class ScoreController
 
     void Replace(RoundScore[][] finished, RoundScore[]? current)
     {
-        finishedRounds.Clear();
-        finishedRounds.AddRange(finished);
-        currentRoundScore = current;
+        (finishedRounds, currentRoundScore) = (finished, current);
         OnScoreUpdated.Execute(finishedRounds);
     }
 }

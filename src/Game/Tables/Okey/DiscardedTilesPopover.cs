@@ -1,10 +1,9 @@
-using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>All that one seat has discarded, the oldest first. It stays open while the game goes on.</summary>
-public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth) : BaseOfPopover, IDiscardList
+public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth) : BaseOfPopover
 {
     const float Gap = 2, Margin = 6;
 

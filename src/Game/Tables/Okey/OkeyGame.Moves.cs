@@ -12,18 +12,17 @@ partial class OkeyGame
 
     /// <summary>The face-down tile that the player has drawn, until the server names it.</summary>
     CardActor? cardFromDeck;
-    int? newCardId;
-
-    /// <summary>Whether the tile that was thrown early lies on the stack, to finish the round.</summary>
-    bool isThrownToFinish;
 
     /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
     public bool CanDiscard => AwaitsOffer
-        ? ThrownCard == null && OkeyAvailableMoves is not { CanPlayCard: false }
+        ? EarlyMove == null && OkeyAvailableMoves is not { CanPlayCard: false }
         : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
 
     /// <summary>Whether a move is on its way after which a tile is thrown. A lesson decides by itself what comes next.</summary>
     protected bool AwaitsOffer { get => field && !GameManager.IsInLesson; private set; }
+
+    /// <summary>Sends what the player has already done meanwhile.</summary>
+    protected Action? EarlyMove { get; set; }
 
     /// <summary>Whether the player has taken the previous seat's discard and the server hasn't answered yet.</summary>
     protected bool IsTakingDiscard { get; private set; }
@@ -53,7 +52,7 @@ partial class OkeyGame
         TakeOffBoard(tile);
         if (!AwaitsOffer) return base.PlayCard(cardId);
         Throw(tile);
-        isThrownToFinish = false;
+        EarlyMove = () => ThrowAgain(tile);
         return true;
     }
 
@@ -64,7 +63,7 @@ partial class OkeyGame
         if (!DealCards.Contains(card) || !IsValidHand(hand)) return false;
         TakeOffBoard(card);
         card.MoveCard(new MoveArgs(elements.OkeyMiddlePanel.FinishDeckPlacement) { AnimTime = Motion.Play });
-        if (AwaitsOffer) (ThrownCard, isThrownToFinish) = (card, true);
+        if (AwaitsOffer) (ThrownCard, EarlyMove) = (card, () => _ = CanDiscard && TryToFinishGame(card));
         else SendAndDisablePlayables(new TryToFinishRequest(card.Id, hand));
         return true;
     }
@@ -109,8 +108,7 @@ partial class OkeyGame
 
     protected void ResetNewCardStatus()
     {
-        if (newCardId is { } id) CardsInUse.GetValueOrDefault(id)?.IsNewCard = false;
-        newCardId = null;
+        foreach (var tile in CardsInUse.Values) tile.IsNewCard = false;
     }
 
     protected override void SortGroundCardsOnPlay(CardActor card) =>
@@ -163,14 +161,9 @@ partial class OkeyGame
         GiveTo(Seat(e.CurrentPlayerId), tile);
     }
 
-    void SendEarlyDiscard(CardActor tile)
+    void ThrowAgain(CardActor tile)
     {
         if (!CanDiscard || !DealCards.Contains(tile)) return;
-        if (isThrownToFinish)
-        {
-            TryToFinishGame(tile);
-            return;
-        }
         ThrownCard = tile; // it has already been heard
         if (!PlayCard(tile.Id)) ThrownCard = null;
     }
@@ -192,7 +185,7 @@ partial class OkeyGame
     void MarkAsNew(CardActor tile)
     {
         ResetNewCardStatus();
-        (tile.IsNewCard, newCardId) = (true, tile.Id);
+        tile.IsNewCard = true;
     }
 
     /// <summary>Takes back a draw that the server has not made.</summary>

@@ -3,7 +3,6 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Pieces.Sorters;
-using Tarvo.Game.Tables.Screens;
 using static Tarvo.Protocol.Names.ServerGameCmds;
 
 namespace Tarvo.Game.Tables.Okey;
@@ -19,7 +18,7 @@ public sealed class OkeyGameMoves : TurnBasedGameMoves
 /// What both tile games share: a rack, the stack, and a pile for each seat. The player's move is shown at once, but a tile changes
 /// its deck only with the server's message; so laying out the decks undoes whatever was refused.
 /// </summary>
-public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPool cardPool) : TurnBasedGame(elements, cardPool), ITileGame
+public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPool cardPool) : TurnBasedGame(elements, cardPool)
 {
     /// <summary>So many games are started before the next step is also named in words.</summary>
     const int GamesBeforeHints = 5;
@@ -36,8 +35,9 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
 
     public OkeyInspectorElements OkeyInspectorElements => elements;
 
-    /// <inheritdoc/>
+    /// <summary>The okey of the round that ran last, -1 before the first.</summary>
     public int SpecialId => specialIds.FirstOrDefault(-1);
+
     public AvailableMovesViewModel? OkeyAvailableMoves => (AvailableMovesViewModel?)CurrentAvailableMoves;
 
     /// <summary>The pile from which the player may take.</summary>
@@ -61,6 +61,9 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
 
     protected override SOUNDS PlaySound => SOUNDS.DISCARD_TILE;
     protected override bool IsFirstOffer => lastAvailableMoves == null;
+
+    /// <summary>The points that a seat was fined in the round that ran last.</summary>
+    public virtual int PenaltyOf(int playerId) => 0;
 
     public ThrowDeck ThrowDeckByPlayerId(int playerId) => throwDecks[Players.ToList().IndexOf(Seat(playerId))];
 
@@ -145,8 +148,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void ResetRound()
     {
         Input.ResetClick(resetAll: true);
-        (cardFromDeck, IsTakingDiscard, newCardId, lastAvailableMoves) = (null, false, null, null);
-        AwaitsOffer = false;
+        (cardFromDeck, IsTakingDiscard, lastAvailableMoves) = (null, false, null);
+        (AwaitsOffer, EarlyMove) = (false, null);
         base.ResetRound();
         Board.Object.SetActive(!IsSpectator);
         elements.OkeyMiddlePanel.PanelStatus(false);
@@ -171,7 +174,6 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
                     IsRaycastable = true,
                 }),
         ];
-        throwDecks.ForEach(pile => pile.Clear());
     }
 
     protected override void OnResized()
@@ -241,10 +243,10 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         var moves = (AvailableMovesViewModel)e;
-        // A tile that was thrown after a refused move comes back too: the player may want to do something else first.
+        // What was done after a refused move is undone too: the player may want to do something else first.
         var isRefusal = moves.MovementIndex == lastAvailableMoves?.MovementIndex;
-        var earlyDiscard = AwaitsOffer && !isRefusal ? ThrownCard : null;
-        AwaitsOffer = false;
+        var earlyMove = AwaitsOffer && !isRefusal ? EarlyMove : null;
+        (AwaitsOffer, EarlyMove) = (false, null);
         base.OnAvailableMoves(e);
         lastAvailableMoves = moves;
         CancelDraw();
@@ -260,7 +262,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
             { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
             _ => "TABLE.YOUR_TURN",
         }));
-        if (earlyDiscard != null) SendEarlyDiscard(earlyDiscard);
+        earlyMove?.Invoke();
     }
 
     protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)

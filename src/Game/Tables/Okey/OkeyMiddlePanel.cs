@@ -16,9 +16,6 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
 
     public Image StackCardImage { get; private set; } = null!;
 
-    /// <summary>Where a tile is drawn, and where the last one is dropped.</summary>
-    public UIRect StackMiddle { get; private set; } = null!;
-
     public MoveHighlight Highlight { get; } = new();
 
     /// <summary>Where a tile lies that comes from the stack or goes there.</summary>
@@ -64,10 +61,9 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var size = Tiles.Size(tileWidth);
         var isLarge = tileWidth > OkeyInspectorElements.TileSize.X;
         var (left, right) = isLarge ? (TextAlign.Center, TextAlign.Center) : (TextAlign.Right, TextAlign.Left);
-        StackMiddle = TagList.Area(TagList.Stack, 18).Rect;
         topTile = Panel(Tiles.Back, Highlight.Fill(-6, -6, -6, -6)).Named("TopTile").Fill();
         topTile.TakesHits = false;
-        StackCardImage = Panel(Tiles.Back, topTile, StackMiddle.Object).Sized(size.X, size.Y);
+        StackCardImage = Panel(Tiles.Back, topTile, TagList.Area(TagList.Stack, 18)).Sized(size.X, size.Y);
         rising = StackCardImage.Object.Add(new RisingTile(topTile.Rect));
         indicatorCardImage = Panel(Tiles.Back).Named("Indicator").Sized(size.X, size.Y);
         var count = Column(

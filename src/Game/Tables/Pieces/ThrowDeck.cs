@@ -1,16 +1,8 @@
+using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Pieces.Sorters;
 using Tarvo.Game.Tables.Placements;
 
 namespace Tarvo.Game.Tables.Pieces;
-
-/// <summary>Shows all that was thrown on a pile.</summary>
-public interface IDiscardList
-{
-    IReadOnlyList<int> DiscardedCards { set; }
-
-    void Show();
-    void Hide();
-}
 
 /// <summary>A pile of discarded tiles. It remembers all their ids, and has views only of the newest two.</summary>
 public sealed class ThrowDeck : Deck
@@ -19,7 +11,7 @@ public sealed class ThrowDeck : Deck
 
     /// <param name="Placement">Follows the pile's rectangle.</param>
     /// <param name="States">That rectangle's position in each <see cref="STATE"/>.</param>
-    public sealed record Args(GamePlacement Placement, IDiscardList Popover, IReadOnlyList<Vector2> States)
+    public sealed record Args(GamePlacement Placement, DiscardedTilesPopover Popover, IReadOnlyList<Vector2> States)
     {
         public enum STATE { Default, MyTurn }
     }

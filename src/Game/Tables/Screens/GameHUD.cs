@@ -153,9 +153,11 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         CloseResult();
         HideBanner();
-        bannerRoutine = StartRoutine(ShowBanner(e.HasExtraRound
+        roundText.Words = e.HasExtraRound
             ? T("EXTRA_ROUND_START", e.ExtraRoundNumber)
-            : T("ROUND_START", ScoreController.Instance.RoundIndex)));
+            : T("ROUND_START", ScoreController.Instance.RoundIndex);
+        banner.Object.SetActive(true);
+        bannerRoutine = this.StartAfter(Wait.Seconds(BannerSeconds), HideBanner);
     }
 
     void OnFinishRound(BaseOfFinishRoundViewModel e)
@@ -168,13 +170,5 @@ public sealed partial class GameHUD : BaseOfMenu
         SetState(GAME_STATES.FINISH);
         MenuManager.NavigateTo(Menus.GameResult, e);
         if (GameManager.IsOffline) AdMedianHelper.Instance.TryToShowInterstitial(AD_PLACES.offline_game_interstitial);
-    }
-
-    IEnumerator<Wait> ShowBanner(Words text)
-    {
-        roundText.Words = text;
-        banner.Object.SetActive(true);
-        yield return Wait.Seconds(BannerSeconds);
-        banner.Object.SetActive(false);
     }
 }

@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules.Okey;
 
@@ -22,7 +23,7 @@ partial class GameResultListItem
         return [ListRow(side.Exists(seat => seat.IsItMe), row.Gaps(Gap, Margins)).Fill().Arrives(Delay)];
     }
 
-    int PenaltyOf(PlayerActor seat) => (sheet.Game as ITileGame)?.PenaltyOf(seat.PlayerId) ?? 0;
+    int PenaltyOf(PlayerActor seat) => (sheet.Game as OkeyGame)?.PenaltyOf(seat.PlayerId) ?? 0;
 
     static Image TileOf(int id) => GameResultOkeyWinnerItem.TileOf(id, TileWidth);
 
@@ -47,7 +48,7 @@ partial class GameResultListItem
     /// <summary>How often a hand of Okey 101 has counted: pairs, an okey thrown last and a finish in one go each double it.</summary>
     int Factor(int[] tiles)
     {
-        var plain = Okey101Table.PlainScore(tiles, hasOpened: tiles.Length < Okey101Table.TilesInHand, ((ITileGame)sheet.Game).SpecialId);
+        var plain = Okey101Table.PlainScore(tiles, hasOpened: tiles.Length < Okey101Table.TilesInHand, ((OkeyGame)sheet.Game).SpecialId);
         return (Round.Score - PenaltyOf(side[0])) / plain;
     }
 

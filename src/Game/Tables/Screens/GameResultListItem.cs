@@ -2,6 +2,7 @@ using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Messages.Okey;
+using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules.Tiles;
 
@@ -57,7 +58,7 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
 
     /// <summary>What an Okey 101 player was left with; none at other tables.</summary>
     int[]? TilesLeft => sheet.Game.GameMode == GAME_TYPES.OKEY_101 && score is OkeyPlayerScore okey
-        ? Tile.OrderBySuitAscending(okey.OkeyHand.SelectMany(group => group), (sheet.Game as ITileGame)?.SpecialId ?? -1)
+        ? Tile.OrderBySuitAscending(okey.OkeyHand.SelectMany(group => group), ((OkeyGame)sheet.Game).SpecialId)
         : null;
 
     void Count()
@@ -68,13 +69,3 @@ sealed partial class GameResultListItem(ResultSheet sheet, PlayerScore score, in
 
 /// <param name="Cell">What a row shows there; none leaves it empty.</param>
 sealed record ResultColumn(Words Heading, float Width, Func<GameResultListItem, Component?> Cell);
-
-/// <summary>A game that is played with tiles.</summary>
-public interface ITileGame
-{
-    /// <summary>The okey of the round that ran last, -1 before the first.</summary>
-    int SpecialId { get; }
-
-    /// <summary>The points that a seat was fined in that round.</summary>
-    int PenaltyOf(int playerId) => 0;
-}

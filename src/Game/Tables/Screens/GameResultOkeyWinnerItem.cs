@@ -1,4 +1,5 @@
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules.Tiles;
@@ -16,7 +17,7 @@ sealed class GameResultOkeyWinnerItem : View
     /// <summary>As it would lie on the table: the okey face down.</summary>
     public static Image TileOf(int id, float width)
     {
-        var isOkey = GameManager.CurrentGame is ITileGame game && Tile.IsOkey(id, game.SpecialId);
+        var isOkey = GameManager.CurrentGame is OkeyGame game && Tile.IsOkey(id, game.SpecialId);
         return Panel(CardPackController.Instance.GetCardSprite(isOkey ? CardActor.CARD_BACK : id))
             .Named("Tile").Sized(width, Tiles.Size(width).Y);
     }

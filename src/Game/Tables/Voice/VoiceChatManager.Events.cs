@@ -11,8 +11,8 @@ partial class VoiceChatManager
     Routine? delayedLogin;
     bool watchesPermission;
 
-    /// <summary>After a failed login only another room or the player's switch starts the next.</summary>
-    bool hasGivenUp;
+    /// <summary>After so many failed logins only another room or the player's switch starts the next.</summary>
+    bool HasGivenUp => retryCount > RetryMax;
 
     protected override void OnEnable()
     {
@@ -54,14 +54,13 @@ partial class VoiceChatManager
             watchesPermission = true;
             NativeUtilsFactory.OnPermissionUpdate += OnPermissionUpdate;
         }
-        if (!hasGivenUp) TryToJoinRoom();
+        if (!HasGivenUp) TryToJoinRoom();
         RaiseStatus();
     }
 
     void OnJoinRoom()
     {
         if (LoginState != VoiceLoginState.LoggingIn) retryCount = 0;
-        hasGivenUp = false;
         service.Leave();
         // The room's screen opens in this frame, and it knows whether the players are still hidden from each other.
         RestartDelayedLogin();
@@ -102,7 +101,7 @@ partial class VoiceChatManager
 
     void StartAnew()
     {
-        hasGivenUp = false;
+        if (HasGivenUp) retryCount = 0;
         JoinAndRaiseStatus();
     }
 }

@@ -81,12 +81,12 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
     void OnLoginFailed(string error)
     {
         Logger.LogError(error, LOG_TAGS.VOICE_CHAT);
-        if (!error.Contains(VoiceToken.FinalRefusal) && retryCount++ < RetryMax)
+        retryCount = error.Contains(VoiceToken.FinalRefusal) ? RetryMax + 1 : retryCount + 1;
+        if (!HasGivenUp)
         {
             TryToJoinRoom();
             return;
         }
-        (retryCount, hasGivenUp) = (0, true);
         InGameNotification.Tell("VOICE_CHAT.FAILED_LOGIN");
         RaiseStatus();
     }

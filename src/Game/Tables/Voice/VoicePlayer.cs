@@ -14,7 +14,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
     Button button = null!;
     UIUpdaterByState looks = null!;
     Routine? delayedUnmute;
-    bool isMuted, isBlockedUser, isShown;
+    bool isMuted, isShown;
 
     /// <summary>Whom the choice is about. It holds when that player comes back, but not for the next one on the seat.</summary>
     string? lastName;
@@ -29,7 +29,6 @@ public sealed class VoicePlayer(PlayerBase player) : View
             if (field == value) return;
             field?.IsMuted = true;
             field = value;
-            isBlockedUser = value is { IsSelf: false } && GameManager.Account?.IsUserMuted(DbId) == true;
             if (value != null)
             {
                 isMuted = value.IsSelf ? !WantsMicrophone : isMuted && value.Name == lastName;
@@ -46,7 +45,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.MicrophoneOwner, value ? GameManager.Account!.DbId : 0);
     }
 
-    int DbId => player.UserParser?.DbId ?? 0;
+    bool IsBlockedUser => Participant is { IsSelf: false } && GameManager.Account?.IsUserMuted(player.UserParser?.DbId ?? 0) == true;
 
     public void Mute() => Choose(isMute: true);
 
@@ -64,12 +63,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
     protected override void OnEnable()
     {
         Listen(OnStatusChange, UpdateMute);
-        Listen(SocialChannels.OnBlockUnblockUser, request =>
-        {
-            if (request.DbId != DbId) return;
-            isBlockedUser = request.Status != BLOCK_STATUS.UNBLOCK;
-            UpdateMute();
-        });
+        Listen(SocialChannels.OnBlockUnblockUser, UpdateMute);
         this.ListenToSetting(USER_APP_SETTINGS.voiceChat, () =>
         {
             if (Participant is { IsSelf: true }) ChangeMute(!UserAppSettings.VoiceChat || !WantsMicrophone);
@@ -107,14 +101,14 @@ public sealed class VoicePlayer(PlayerBase player) : View
         isShown = Participant != null && Status >= VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED;
         if (Participant is not { } voice) return;
         isMuted = isMute;
-        if (isMute || isBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
+        if (isMute || IsBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
         else if (Object.ActiveInHierarchy) delayedUnmute = this.StartAfter(Wait.RealSeconds(UnmuteDelay), () => voice.IsMuted = false);
     }
 
     void OnMuteBtnClicked()
     {
         if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
-        if (isBlockedUser) InGameNotification.Tell("VOICE_CHAT.BLOCKED_USER");
+        if (IsBlockedUser) InGameNotification.Tell("VOICE_CHAT.BLOCKED_USER");
         else Choose(!isMuted);
     }
 

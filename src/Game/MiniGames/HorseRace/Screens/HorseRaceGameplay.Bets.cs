@@ -1,5 +1,6 @@
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
+using static Tarvo.Game.MiniGames.HorseRace.RaceBoard;
 using static Tarvo.Protocol.Names.HORSERACE_RESULTCODE;
 
 namespace Tarvo.Game.MiniGames.HorseRace.Screens;
@@ -12,18 +13,18 @@ partial class HorseRaceGameplay
     float[] horseOdds = [];
     long[] allBets = [], myBets = [];
 
-    /// <summary>From the player's first bet until the result.</summary>
-    bool didIPlay;
-
     /// <summary>When the wait for the answer to a bet ends, by the real clock.</summary>
     double answerAwaitedUntil;
 
     public bool MakeBetInProgress => Engine.Time.Real < answerAwaitedUntil;
 
+    /// <summary>From the player's first bet until the result.</summary>
+    bool DidIPlay => board.State is Phase.InBet or Phase.Start or Phase.Run && Array.Exists(myBets, bet => bet > 0);
+
     bool MayLeave()
     {
-        if (didIPlay) InGameNotification.Tell("HORSE_RACE.CANT_LOGOUT");
-        return !didIPlay;
+        if (DidIPlay) InGameNotification.Tell("HORSE_RACE.CANT_LOGOUT");
+        return !DidIPlay;
     }
 
     void ReadConfig()
@@ -39,7 +40,7 @@ partial class HorseRaceGameplay
     void LoadBets(float[] odds, long[] all, long[] mine)
     {
         (horseOdds, allBets, myBets) = (odds, ByHorse(all), ByHorse(mine));
-        (didIPlay, answerAwaitedUntil) = (myBets.Any(bet => bet > 0), 0);
+        answerAwaitedUntil = 0;
         foreach (var (i, button) in betButtons.Index())
         {
             button.Object.SetActive(i < odds.Length);
@@ -110,7 +111,6 @@ partial class HorseRaceGameplay
         if (ButtonOf(bet.HorseID) is not { } button) return;
         allBets[bet.HorseID - 1] += bet.BetAmount;
         if (isMine) myBets[bet.HorseID - 1] += bet.BetAmount;
-        didIPlay |= isMine;
         if (isMine) SeatOf(bet.UserID)?.MarkBet(bet.HorseID); // the chip has flown at the press
         else ShowBet(SeatOf(bet.UserID), bet.HorseID, button);
         horseRaceManager.Field[bet.HorseID - 1].Fidget();

@@ -22,7 +22,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     HorseRaceConfigViewModel config = null!;
     FillerTimer startTimer = null!;
     int lastWinnerHorse;
-    long myReward;
     bool isLastCallSoundPlaying;
 
     /// <summary>Whether the server has said how the room stands.</summary>
@@ -93,7 +92,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         BeginRound(e.HorseOdds, e.AllBets, e.MyBets);
         if (e.IsBetsOpen) OpenBets(e.RemainingTime, config.BetTime);
         else if (e.RemainingTime > 0) RunRace(e.Race, e.RemainingTime);
-        else didIPlay = false;
         UpdateBetButtons();
         if (board.State != Phase.Waiting) ShowPlayedHorses(e.PlayedHorseByUsers);
     }
@@ -150,14 +148,12 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
     void RunRace(HorseRaceStartingViewModel race, long timeLeft)
     {
         latestWinners.Insert(0, lastWinnerHorse = race.WinnerHorseID);
-        myReward = RewardOf($"{Account.DbId}");
-        foreach (var seat in Players) seat.Reward = seat.PlayerProp is { } user ? RewardOf(user.Name) : 0;
+        foreach (var seat in Players)
+            seat.Reward = Array.Find(race.UserRewards, reward => reward.DbId == seat.PlayerProp?.Name)?.Reward ?? 0;
         board.State = Phase.Run;
         Balances.Begin();
         horseRaceManager.LoadRace(race.RunPaths, race.WinnerHorseID, config.RaceTime / 1000f, timeLeft / 1000f);
         horseRaceManager.StartRace();
-
-        long RewardOf(string dbId) => Array.Find(race.UserRewards, reward => reward.DbId == dbId)?.Reward ?? 0;
     }
 
     void OnRaceStateChanged(RaceState state)
@@ -170,8 +166,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
 
     void ShowResult()
     {
-        board.ShowResult(lastWinnerHorse, didIPlay ? myReward : null);
-        didIPlay = false;
+        board.ShowResult(lastWinnerHorse, DidIPlay ? SeatOf($"{Account.DbId}")?.Reward : null);
         Balances.End();
         foreach (var seat in Players) seat.ShowReward(lastWinnerHorse, ButtonOf(lastWinnerHorse)?.ChipPivot ?? default);
         ShowBalance();

@@ -116,7 +116,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
         AudioManager.Play(SOUNDS.PISTI_DEAL);
         Exchange.Show(swaps, time / 1000.0);
         DealCards.SetParent(isCustom: true);
-        GameRoutines.StartRoutine(DisableSwapCardFeatureAfterTime(time / 1000.0), ref switchOffRoutine);
+        switchOffRoutine = GameRoutines.StartAfter(Wait.Seconds(time / 1000.0), DisableSwapCardFeatures);
         var turn = e.NextStateTimer > 0 ? e.NextStateTimer : Config.TurnTimeInterval;
         SetCurrentPlayerId(e.NextPlayerId, turn, turn, time);
     }
@@ -140,12 +140,6 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     {
         DealCards.Remove(card);
         card.FlyAway(to.PlayCardPlacement, Motion.Trick);
-    }
-
-    IEnumerator<Wait> DisableSwapCardFeatureAfterTime(double showTime)
-    {
-        yield return Wait.Seconds(showTime);
-        DisableSwapCardFeatures();
     }
 
     void DisableSwapCardFeatures()

@@ -34,7 +34,6 @@ partial class OkeyGame101
     {
         isRoundShown = false;
         cardsInTable.Clear();
-        earlyDrop = null;
         openHandAnimShowedPlayerIds.Clear();
         Cells.Reset();
         base.ResetRound();
@@ -83,8 +82,6 @@ partial class OkeyGame101
         ShowClock(GetPlayableTime(e.CountDown));
         UpdateTileHighlightsOfBoard();
         OnMyTurnUIUpdate(true);
-        if (TakenTile != null) earlyDrop?.Invoke();
-        earlyDrop = null;
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)

@@ -1,6 +1,5 @@
 using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Pieces;
-using Tarvo.Game.Tables.Screens;
 using Tarvo.Rules.Tiles;
 using Tarvo.Rules.Tiles.Sorting;
 using static Tarvo.Game.Tables.Okey.Vuri101.CellController;
@@ -9,8 +8,7 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 
 /// <summary>Okey 101: a seat opens by laying down enough points or pairs, and may then add to all that lies on the table.</summary>
 [GameType(GAME_TYPES.OKEY_101)]
-public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool)
-    : OkeyGame(elements, cardPool), ITileGame
+public sealed partial class OkeyGame101(Vuri101InspectorElements elements, ObjectPool cardPool) : OkeyGame(elements, cardPool)
 {
     const int StartHandTileAmount = 22;
 
@@ -19,14 +17,12 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     readonly Dictionary<int, int> penalties = [];
 
-    /// <summary>What it means that the player has dropped the previous seat's discard before the server had given it.</summary>
-    Action? earlyDrop;
     int runSetGroupBorder = 101, pairGroupBorder = 5;
 
     public override GAME_TYPES GameMode => GAME_TYPES.OKEY_101;
     public Vuri101InspectorElements Vuri101Elements => elements;
 
-    public int PenaltyOf(int playerId) => penalties.GetValueOrDefault(playerId);
+    public override int PenaltyOf(int playerId) => penalties.GetValueOrDefault(playerId);
 
     protected override BaseOfSorting BestHandSorting { get; } = new Vuri101Sort(SortingClock);
     protected override bool CanShowGoPairButton => base.CanShowGoPairButton && MyModule.CellType != CellType.RunSetGroupCell;
@@ -47,22 +43,20 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         }
     }
 
-    bool CanLayDown => IsMoveAllowed(OkeyGameMoves.OPEN_HAND) && cardsInTable.Count == 0;
-
     bool IsPairHandOpenAvailable =>
-        CanLayDown && OkeyAvailableMoves!.CanOpenHandPair && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
+        OfferNow is { CanOpenHand: true, CanOpenHandPair: true } && (!HasOpened || HasAnyPairCell) && MyHandScore.Pairs > 0;
 
     bool IsPairHandOpenHighlighted => IsPairHandOpenAvailable && (HasOpened || MyHandScore.Pairs >= pairGroupBorder);
 
     bool IsRunSetHandOpenAvailable =>
-        CanLayDown && OkeyAvailableMoves!.CanOpenHandRunSet && !MyModule.IsGoingPair && MyHandScore.Points > 0;
+        OfferNow is { CanOpenHand: true, CanOpenHandRunSet: true } && !MyModule.IsGoingPair && MyHandScore.Points > 0;
 
     // A full rack that goes down whole but for one tile opens with any points.
     bool IsRunSetHandOpenHighlighted => IsRunSetHandOpenAvailable
         && (MyModule.CellType == CellType.RunSetGroupCell || MyHandScore.Points >= runSetGroupBorder
             || (!HasOpened && MyHandScore is { Unordered: 1, Pairs: 0 } && DealCards.Count == StartHandTileAmount));
 
-    bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && cardsInTable.Count == 0 && HasOpened;
+    bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && HasOpened;
 
     /// <summary>Lays down all valid groups of one kind.</summary>
     /// <returns>The key of the reason why not, or nothing.</returns>
@@ -90,8 +84,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         var place = tile.Rect.WorldPosition;
         if (!HasOpened || !IsBeingTaken(tile)) return TryToMeld(place);
-        earlyDrop = () =>
+        EarlyMove = () =>
         {
+            if (TakenTile == null) return;
             UpdateHighlight(tile);
             TryToMeld(place);
             UpdateHighlight(Input.DraggedTile);
@@ -118,7 +113,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         if (IsBeingTaken(card))
         {
-            earlyDrop = () => TryToGiveBack(card);
+            EarlyMove = () => TryToGiveBack(card);
             return true;
         }
         if (TakenTile != card.Id || !IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) return false;
@@ -162,7 +157,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
 
     /// <summary>Nothing while the player has no move, or one is on its way.</summary>
     string WhyNoMeld() =>
-        OfferNow == null || cardsInTable.Count > 0 ? ""
+        OfferNow == null ? ""
         : OfferNow.CanTakeCard ? "OKEY.TOOK_CARD_BEFORE_PLAY"
         : !HasOpened ? "VURI101.OPEN_BEFORE_MELD"
         : DealCards.Count == 1 ? "OKEY.CANT_FINISH"

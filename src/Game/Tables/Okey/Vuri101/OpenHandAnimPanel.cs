@@ -19,6 +19,7 @@ public sealed class OpenHandAnimPanel : View
         openingHandPointsTxt.Text = $"{player.OkeySubModule.OpenedHandPoint101}";
         Object.SetActive(true);
         AudioManager.Play(SOUNDS.TRUMP_SELECTED);
+        this.StartAfter(Wait.Seconds(OpenDuration), StopAnimation);
     }
 
     public void StopAnimation() => Object.SetActive(false);
@@ -33,11 +34,6 @@ public sealed class OpenHandAnimPanel : View
             .AtCenter(0, 168, 1272, 128).Arrives(0)).Fill();
         cover.Object.Add<Button>().OnClick(OnStopAnimClicked).Repeating();
         return [cover];
-    }
-
-    protected override void OnUpdate()
-    {
-        if (Engine.Time.Now - playTime >= OpenDuration) StopAnimation();
     }
 
     void OnStopAnimClicked()
