@@ -404,6 +404,26 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void Speakers_are_closed_after_a_long_silence()
+    {
+        using var engine = new GameEngine(new() { Clock = new QuickClock() });
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        using var window = Open(engine);
+        engine.Sounds.Play(new SoundClip(0.1, _ => { }));
+        var (wasOpen, isClosed) = (false, false);
+        engine.Frame.Input += () =>
+        {
+            isClosed = wasOpen && !engine.Sounds.HasSpeaker;
+            wasOpen |= engine.Sounds.HasSpeaker;
+            if (isClosed || engine.Time.Real > 100) engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.True(isClosed);
+    }
+
+    [Fact]
     public void An_open_microphone_goes_on_when_the_system_s_sound_has_started_again()
     {
         UseNone(SDL_HINT_AUDIO_DRIVER);
