@@ -207,7 +207,8 @@ public sealed class GameEngine : IDisposable
     public void WakeUp() => WokeUp?.Invoke();
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
-    public void Step(double seconds)
+    /// <param name="isSeen">Whether the player sees it. Otherwise the next one draws what has changed.</param>
+    public void Step(double seconds, bool isSeen = true)
     {
         ObjectDisposedException.ThrowIf(IsOver, this);
         if (isStepping) throw new InvalidOperationException("A frame can't run inside a frame");
@@ -219,7 +220,7 @@ public sealed class GameEngine : IDisposable
         isStepping = true;
         try
         {
-            RunFrame(seconds);
+            RunFrame(seconds, isSeen);
             if (IsQuitting) End();
         }
         finally
@@ -247,7 +248,7 @@ public sealed class GameEngine : IDisposable
         using (Enter()) End();
     }
 
-    void RunFrame(double seconds)
+    void RunFrame(double seconds, bool isSeen)
     {
         Time.Advance(seconds);
         Sounds.Pass(seconds);
@@ -262,10 +263,10 @@ public sealed class GameEngine : IDisposable
         Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
-        if (NeedsDrawing)
+        if (NeedsDrawing) Pointer.SceneChanged(isSeen);
+        if (NeedsDrawing && isSeen)
         {
             drawsAt = double.PositiveInfinity;
-            Pointer.SceneChanged();
             Frame.RunDraw(Log);
         }
         Routines.Run(atEndOfFrame: true);

@@ -35,6 +35,12 @@ public partial class Pointer
     /// <summary>Whether its series has done what it was meant for, though the player may click on and on.</summary>
     bool isSpent;
 
+    /// <summary>
+    /// Whether the last frame changed something and wasn't drawn. The time until the next one doesn't count between two presses:
+    /// the player hasn't yet seen what the first has done.
+    /// </summary>
+    bool isUnseen;
+
     /// <summary>What lay under the pointer at the last look, where that was, and when it came there by itself.</summary>
     SceneObject? found;
     Vector2 foundAt = nowhere;
@@ -73,12 +79,6 @@ public partial class Pointer
 
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => (pressedAt, foundAt) = (double.MinValue, nowhere);
-
-    /// <summary>
-    /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
-    /// the player hasn't yet seen what the first has done.
-    /// </summary>
-    internal void StayUnseen() => isUnseen = true;
 
     bool IsRepetition(Vector2 place) =>
         engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;

@@ -14,7 +14,8 @@ public partial class Pointer
 
     bool IsHoverDue => hasSceneChanged && isInWindow && !IsHeld && engine.Time.Unscaled - hoveredAt >= HoverInterval;
 
-    internal void SceneChanged() => hasSceneChanged = true;
+    /// <param name="isSeen">Whether this frame is drawn.</param>
+    internal void SceneChanged(bool isSeen) => (hasSceneChanged, isUnseen) = (true, !isSeen);
 
     void Hover()
     {

@@ -26,7 +26,7 @@ public sealed partial class Pointer
     readonly List<Vector2> trail = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, isUnseen;
+    bool isDragging;
 
     internal Pointer(GameEngine engine)
     {

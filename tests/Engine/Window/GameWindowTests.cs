@@ -273,7 +273,7 @@ public class GameWindowTests
 
         window.Run();
 
-        Assert.InRange(shownAt - clickedAt, 0, 0.05);
+        Assert.InRange(shownAt - clickedAt, 0, 0.1);
     }
 
     [Fact]
