@@ -173,7 +173,7 @@ public sealed class GameEngine : IDisposable
     }
 
     /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
-    public void Redraw() => (Stage.IsAllDamaged, drawsAt) = (true, 0);
+    public void Redraw() => Root.LooksDifferent();
 
     /// <summary>Has the next frame drawn, as far as it differs.</summary>
     internal void RedrawChanges() => drawsAt = 0;

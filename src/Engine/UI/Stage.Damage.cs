@@ -12,9 +12,6 @@ public partial class Stage
     List<Graphic> shown = [], shownBefore = [];
     int survey;
 
-    /// <summary>Whether nothing of the last frame can be kept.</summary>
-    internal bool IsAllDamaged { get; set; } = true;
-
     /// <summary>Finds where the next frame differs from the one for which this was last called.</summary>
     internal void FindDamage(Painter painter, Damage damage)
     {
@@ -22,11 +19,10 @@ public partial class Stage
         (shownBefore, shown) = (shown, shownBefore);
         shown.Clear();
         survey++;
-        if (IsAllDamaged) damage.Add(Window);
-        Survey(engine.Root, Window, IsAllDamaged, painter, damage);
+        if (engine.Root.IsDamaged) damage.Add(Window);
+        Survey(engine.Root, Window, isDamaged: false, painter, damage);
         foreach (var graphic in shownBefore)
             if (graphic.Footprint.Survey != survey) damage.Add(graphic.Footprint.Pixels);
-        IsAllDamaged = false;
     }
 
     /// <summary>Marks the objects with graphics in the damage and all above them: the others needn't be visited to draw it.</summary>
