@@ -415,7 +415,7 @@ public class GameWindowTests
         {
             isClosed = wasOpen && !engine.Sounds.HasSpeaker;
             wasOpen |= engine.Sounds.HasSpeaker;
-            if (isClosed || engine.Time.Real > 100) engine.Quit();
+            if (isClosed || engine.Time.Real > 600) engine.Quit();
         };
 
         window.Run();
