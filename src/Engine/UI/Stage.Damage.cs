@@ -47,7 +47,7 @@ public partial class Stage
         {
             if (!component.Enabled) continue;
             if (component is OpacityGroup { Alpha: 0 }) return;
-            if (component is Canvas { OverridesOrder: true }) clip = Window;
+            if (component is Canvas) clip = Window;
             isClipping |= component is Clip;
         }
         foreach (var component in at.ComponentArray)

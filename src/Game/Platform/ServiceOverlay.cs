@@ -27,9 +27,8 @@ public abstract class ServiceOverlay : View
     protected void Open()
     {
         var canvas = New<Canvas>(GetType().Name, this.Fill());
-        (canvas.OverridesOrder, canvas.Order) = (true, AboveToasts);
+        canvas.Order = AboveToasts;
         root = canvas.Object;
-        root.Add<HitTester>();
         root.Add<DesignScaler>().TakesHits = false;
         root.SetParent(Engine.Root);
         fader = Object.Add(new OpacityGroup { Alpha = 0 });
