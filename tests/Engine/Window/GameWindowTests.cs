@@ -409,13 +409,17 @@ public class GameWindowTests
         using var engine = new GameEngine(new() { Clock = new QuickClock() });
         UseNone(SDL_HINT_AUDIO_DRIVER);
         using var window = Open(engine);
-        engine.Sounds.Play(new SoundClip(0.1, _ => { }));
-        var (wasOpen, isClosed) = (false, false);
+        var sound = engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
+        var (wasHeard, isClosed, lastClosed) = (false, false, 0.0);
         engine.Frame.Input += () =>
         {
-            isClosed = wasOpen && !engine.Sounds.HasSpeaker;
-            wasOpen |= engine.Sounds.HasSpeaker;
-            if (isClosed || engine.Time.Real > 600) engine.Quit();
+            var now = engine.Time.Real;
+            if (!engine.Sounds.HasSpeaker) lastClosed = now;
+            // For a moment speakers count as open while they are opened.
+            wasHeard |= now - lastClosed > 1;
+            if (wasHeard) sound.Stop();
+            isClosed = wasHeard && lastClosed == now;
+            if (isClosed || now > 600) engine.Quit();
         };
 
         window.Run();
