@@ -114,7 +114,7 @@ public sealed class GameEngine : IDisposable
     internal bool IsOver { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
-    internal bool NeedsDrawing => Time.Unscaled >= drawsAt;
+    internal bool NeedsDrawing => Time.Now >= drawsAt;
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
@@ -178,7 +178,7 @@ public sealed class GameEngine : IDisposable
     /// <summary>Has the next frame drawn, as far as it differs.</summary>
     internal void RedrawChanges() => drawsAt = 0;
 
-    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Unscaled"/>, if none is drawn before.</summary>
+    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Now"/>, if none is drawn before.</summary>
     internal void RedrawAt(double time) => drawsAt = Math.Min(drawsAt, time);
 
     /// <summary>At the start of the next frame, puts another scene in place of all that isn't kept.</summary>

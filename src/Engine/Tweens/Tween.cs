@@ -58,7 +58,6 @@ public abstract partial class Tween
     internal EaseFunction? Easing { get; set; }
     internal int Loops { get; set; } = 1;
     internal LoopKind LoopKind { get; set; }
-    internal bool IgnoresScale { get; set; }
     internal Action? Started, Completed, Ended;
 
     internal double Delay
@@ -178,7 +177,7 @@ public abstract partial class Tween
             return;
         }
         if (!IsPlaying) return;
-        var to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
+        var to = Position + (madeIn == time.Frame ? 0 : time.Passed * Speed);
         if (Speed < 0) RunBack(to);
         else if (to < -Tiny) Position = to;
         else MoveTo(Math.Max(to, 0), silent: false);

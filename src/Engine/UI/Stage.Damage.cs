@@ -62,7 +62,7 @@ public partial class Stage
         var wasShown = print.Survey == survey - 1;
         print.Survey = survey;
         shown.Add(graphic);
-        if (print.ChangesAt <= engine.Time.Unscaled) (print.IsChanged, print.ChangesAt) = (true, double.PositiveInfinity);
+        if (print.ChangesAt <= engine.Time.Now) (print.IsChanged, print.ChangesAt) = (true, double.PositiveInfinity);
         engine.RedrawAt(print.ChangesAt);
         if (wasShown && !isDamaged && !print.IsChanged) return;
 

@@ -32,7 +32,7 @@ public abstract class ServiceOverlay : View
         root.Add<DesignScaler>().TakesHits = false;
         root.SetParent(Engine.Root);
         fader = Object.Add(new OpacityGroup { Alpha = 0 });
-        fader.FadeTo(1, Motion.Screen).Unscaled();
+        fader.FadeTo(1, Motion.Screen);
         open.Value.Add(this);
         Engine.Keyboard.Focus = null;
         Engine.Keyboard.WentBack += Dismiss;
@@ -44,7 +44,7 @@ public abstract class ServiceOverlay : View
         if (!open.Value.Remove(this)) return;
         Engine.Keyboard.WentBack -= Dismiss;
         Tween.KillAll(fader);
-        fader.FadeTo(0, Motion.Screen).Unscaled().OnComplete(root.Destroy);
+        fader.FadeTo(0, Motion.Screen).OnComplete(root.Destroy);
         then();
     }
 }

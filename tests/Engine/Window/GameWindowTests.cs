@@ -245,7 +245,7 @@ public class GameWindowTests
 
         window.Run();
 
-        Assert.InRange(engine.Time.Unscaled, 0, 0.2);
+        Assert.InRange(engine.Time.Now, 0, 0.2);
     }
 
     [Fact]
@@ -260,14 +260,14 @@ public class GameWindowTests
         {
             if (engine.Time.Frame == 2) Click(480, secondsAgo: 0);
             if (!engine.Pointer.WasPressed) return;
-            clickedAt = engine.Time.Unscaled;
+            clickedAt = engine.Time.Now;
             clock.Pass(0.3);
             engine.Redraw();
         };
         engine.Frame.Draw += () =>
         {
             if (clickedAt < 0 || engine.Pointer.WasPressed) return;
-            shownAt = engine.Time.Unscaled;
+            shownAt = engine.Time.Now;
             engine.Quit();
         };
 
@@ -292,7 +292,7 @@ public class GameWindowTests
 
         window.Run();
 
-        Assert.InRange(engine.Time.Unscaled, 0.9 * engine.Time.Real, engine.Time.Real);
+        Assert.InRange(engine.Time.Now, 0.9 * engine.Time.Real, engine.Time.Real);
     }
 
     [Theory]
@@ -518,7 +518,7 @@ public class GameWindowTests
 
         protected override void OnUpdate()
         {
-            if (Engine.Pointer.WasPressed) Seen.Add(((int)Engine.Pointer.Position.X, (int)Math.Round(Engine.Time.Unscaled)));
+            if (Engine.Pointer.WasPressed) Seen.Add(((int)Engine.Pointer.Position.X, (int)Math.Round(Engine.Time.Now)));
         }
     }
 
