@@ -5,7 +5,6 @@ using Tarvo.Game.Tables.Batak;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
-using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
 
