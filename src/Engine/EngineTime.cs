@@ -31,33 +31,20 @@ public sealed class EngineTime : IDisposable
         pulse = clock?.CreateTimer(_ => Beat(), null, betweenBeats, betweenBeats);
     }
 
-    /// <summary>Game time at the start of this frame: it follows <see cref="Scale"/>.</summary>
+    /// <summary>Game time at the start of this frame.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Time at the start of this frame, whatever the scale.</summary>
-    public double Unscaled { get; private set; }
-
     /// <summary>Seconds since the engine started, also within a frame. It stands still while the computer sleeps.</summary>
-    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds - Volatile.Read(ref asleep) ?? Unscaled;
+    public double Real => clock?.GetElapsedTime(startStamp).TotalSeconds - Volatile.Read(ref asleep) ?? Now;
 
     /// <summary>Whether time passes only as the engine is stepped.</summary>
     public bool IsSimulated => clock == null;
 
     /// <summary>Calendar time.</summary>
-    public DateTime UtcNow => clock?.GetUtcNow().UtcDateTime ?? startsAt.AddSeconds(Unscaled);
+    public DateTime UtcNow => clock?.GetUtcNow().UtcDateTime ?? startsAt.AddSeconds(Now);
 
     /// <summary>Game time since the last frame; in a fixed step, the length of the step.</summary>
     public float Delta { get; internal set; }
-
-    /// <summary>Time since the last frame, whatever the scale.</summary>
-    public float UnscaledDelta { get; private set; }
-
-    /// <summary>How fast game time passes: 1 is normal, 0 stands still.</summary>
-    public double Scale
-    {
-        get;
-        set => field = value >= 0 ? value : throw new ArgumentOutOfRangeException(nameof(value), value, "Time can't run backwards");
-    } = 1;
 
     /// <summary>Game time between two fixed steps.</summary>
     public double FixedStep
@@ -72,9 +59,8 @@ public sealed class EngineTime : IDisposable
     /// <summary>Number of the frame that runs now or ran last. The first is 1.</summary>
     public int Frame { get; private set; }
 
-    /// <summary>The deltas in full, for sums that must not drift.</summary>
+    /// <summary>Game time since the last frame in full, for sums that must not drift.</summary>
     internal double Passed { get; private set; }
-    internal double UnscaledPassed { get; private set; }
 
     public void Dispose() => pulse?.Dispose();
 
@@ -105,10 +91,8 @@ public sealed class EngineTime : IDisposable
     internal void Advance(double seconds)
     {
         Frame++;
-        Unscaled += seconds;
-        Now += seconds * Scale;
-        (Passed, UnscaledPassed) = (seconds * Scale, seconds);
-        UnscaledDelta = (float)seconds;
-        Delta = (float)(seconds * Scale);
+        Now += seconds;
+        Passed = seconds;
+        Delta = (float)seconds;
     }
 }

@@ -114,7 +114,7 @@ public sealed class GameEngine : IDisposable
     internal bool IsOver { get; private set; }
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
-    internal bool NeedsDrawing => Time.Unscaled >= drawsAt;
+    internal bool NeedsDrawing => Time.Now >= drawsAt;
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
@@ -173,12 +173,12 @@ public sealed class GameEngine : IDisposable
     }
 
     /// <summary>Has the whole window drawn anew. A graphic that looks different calls its own <see cref="Graphic.Redraw"/>.</summary>
-    public void Redraw() => (Stage.IsAllDamaged, drawsAt) = (true, 0);
+    public void Redraw() => Root.LooksDifferent();
 
     /// <summary>Has the next frame drawn, as far as it differs.</summary>
     internal void RedrawChanges() => drawsAt = 0;
 
-    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Unscaled"/>, if none is drawn before.</summary>
+    /// <summary>Has a frame drawn at this time, by <see cref="EngineTime.Now"/>, if none is drawn before.</summary>
     internal void RedrawAt(double time) => drawsAt = Math.Min(drawsAt, time);
 
     /// <summary>At the start of the next frame, puts another scene in place of all that isn't kept.</summary>
@@ -207,7 +207,8 @@ public sealed class GameEngine : IDisposable
     public void WakeUp() => WokeUp?.Invoke();
 
     /// <summary>One frame, by hand: no window, no waiting, the same each time.</summary>
-    public void Step(double seconds)
+    /// <param name="isSeen">Whether the player sees it. Otherwise the next one draws what has changed.</param>
+    public void Step(double seconds, bool isSeen = true)
     {
         ObjectDisposedException.ThrowIf(IsOver, this);
         if (isStepping) throw new InvalidOperationException("A frame can't run inside a frame");
@@ -219,7 +220,7 @@ public sealed class GameEngine : IDisposable
         isStepping = true;
         try
         {
-            RunFrame(seconds);
+            RunFrame(seconds, isSeen);
             if (IsQuitting) End();
         }
         finally
@@ -247,7 +248,7 @@ public sealed class GameEngine : IDisposable
         using (Enter()) End();
     }
 
-    void RunFrame(double seconds)
+    void RunFrame(double seconds, bool isSeen)
     {
         Time.Advance(seconds);
         Sounds.Pass(seconds);
@@ -262,10 +263,10 @@ public sealed class GameEngine : IDisposable
         Tweens.Run(Time);
         lateUpdates.Run();
         Frame.RunLayout(Log);
-        if (NeedsDrawing)
+        if (NeedsDrawing) Pointer.SceneChanged(isSeen);
+        if (NeedsDrawing && isSeen)
         {
             drawsAt = double.PositiveInfinity;
-            Pointer.SceneChanged();
             Frame.RunDraw(Log);
         }
         Routines.Run(atEndOfFrame: true);

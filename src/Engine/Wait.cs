@@ -23,7 +23,7 @@ public readonly struct Wait
     /// <summary>Seconds of game time.</summary>
     public static Wait Seconds(double seconds) => new(Kind.Seconds, seconds);
 
-    /// <summary>Seconds whatever the time scale.</summary>
+    /// <summary>Seconds by the clock, also those that a long frame leaves out of game time.</summary>
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);
 
     /// <summary>Until a condition holds; it is asked in each frame.</summary>

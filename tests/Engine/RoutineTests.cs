@@ -32,11 +32,11 @@ public sealed class RoutineTests : IDisposable
         }
     }
 
-    /// <summary>Frames take a quarter of a second, game time runs at half speed.</summary>
+    /// <summary>Frames take a quarter of a second.</summary>
     [Theory]
     [InlineData("frame", 1)]
     [InlineData("0 seconds", 1)]
-    [InlineData("1 second", 8)]
+    [InlineData("1 second", 4)]
     [InlineData("1 real second", 4)]
     [InlineData("done condition", 1)]
     [InlineData("done task", 1)]
@@ -44,7 +44,6 @@ public sealed class RoutineTests : IDisposable
     [InlineData("stopped routine", 1)]
     public void A_wait_takes_its_time_and_at_least_a_frame(string what, int frames)
     {
-        engine.Time.Scale = 0.5;
         var stopped = owner.StartRoutine(Count("other", Wait.Frame));
         stopped.Stop();
         owner.StartRoutine(Count("step ", what switch

@@ -125,11 +125,11 @@ public sealed class Visitor
     public void SitDown(string group) => Ask(QUICK_PLAY, new SFSObject().PutText("groupId", group));
 
     /// <summary>For the knockout. Late on a Sunday, when none is sold any more, it waits for the next one.</summary>
-    public void BuyTicket(int fee = 0)
+    public void BuyTicket()
     {
         var left = world.Server.Get<Knockout>().TimeLeft / 1000.0;
         if (left < 3600) world.Step(left + 60);
-        Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", fee));
+        Ask(START_KNOCKOUT, new SFSObject().PutInt("betAmountIndex", 0));
     }
 
     public void Befriend(Visitor other)

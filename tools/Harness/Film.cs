@@ -16,7 +16,7 @@ public sealed class Film
         var next = 0.0;
         player.FrameEnded += (_, _) =>
         {
-            var now = player.Engine.Time.Unscaled;
+            var now = player.Engine.Time.Now;
             if (now < next) return;
             next = now + Math.Max(seconds, World.Frame) - World.Frame / 2;
             using var surface = Camera.Shoot(player);

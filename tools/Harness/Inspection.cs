@@ -80,7 +80,7 @@ public static class Inspection
 
     /// <summary>The screen or raised canvas that something belongs to.</summary>
     static SceneObject? SheetOf(SceneObject thing) =>
-        thing.AndParents().FirstOrDefault(at => at.Get<BaseOfMenu>() != null || at.Get<Canvas>() is { OverridesOrder: true });
+        thing.AndParents().FirstOrDefault(at => at.Get<BaseOfMenu>() != null || at.Get<Canvas>() is { Enabled: true });
 
     static bool LeavesWindow(SceneObject thing, Area area) =>
         thing.Parent?.InParents<Clip>() == null

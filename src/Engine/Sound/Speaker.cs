@@ -55,10 +55,11 @@ sealed unsafe class Speaker
 
     void OpenOrClose()
     {
+        var now = time.Real;
         var isOpen = stream != null; // read first: speakers that have just opened count as asking
-        if (hasAsked && (!isOpen || AudioLine.HasSpeaker())) lastAsked = time.Real;
+        if (hasAsked && (!isOpen || AudioLine.HasSpeaker())) lastAsked = now;
         hasAsked = false;
-        if (isOpen && time.Real - lastAsked > LongestPause)
+        if (isOpen && now - lastAsked > LongestPause)
         {
             // What is left of them is no use, and closing them would never end.
             stream = null;
@@ -69,14 +70,14 @@ sealed unsafe class Speaker
         if (player.IsSilent && !AudioLine.IsAnyInUse)
         {
             // Those that don't ask any more may belong to a sound that has ended: closing them would never end either.
-            if (stream != null && time.Real - lastHeard > LongSilence && lastAsked == time.Real) Close();
+            if (stream != null && now - lastHeard > LongSilence && lastAsked == now) Close();
             return;
         }
-        lastHeard = time.Real;
+        lastHeard = now;
         if (stream != null || !changing.IsCompleted) return;
         // Headphones may be plugged in later.
-        if (isMissing && time.Real - lastTried < SecondsBetweenTries) return;
-        lastTried = time.Real;
+        if (isMissing && now - lastTried < SecondsBetweenTries) return;
+        lastTried = now;
         if (!AudioLine.TryStartSound())
         {
             GiveUp(SDL_GetError());

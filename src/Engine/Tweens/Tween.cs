@@ -27,7 +27,7 @@ public abstract partial class Tween
     private protected const double Tiny = 1e-9;
 
     int pass, madeIn;
-    bool hasStarted, isComplete, isOver;
+    bool hasStarted, isComplete;
 
     private protected Tween(GameEngine engine, object? target)
     {
@@ -41,7 +41,7 @@ public abstract partial class Tween
     public bool IsPlaying { get; private set; } = true;
 
     /// <summary>Whether it came to its end or was killed.</summary>
-    public bool IsDone => isOver || IsKilled;
+    public bool IsDone { get; private set; }
 
     /// <summary>Seconds since the start of the first pass; less than 0 during the delay.</summary>
     public double Position { get; private set; }
@@ -58,7 +58,6 @@ public abstract partial class Tween
     internal EaseFunction? Easing { get; set; }
     internal int Loops { get; set; } = 1;
     internal LoopKind LoopKind { get; set; }
-    internal bool IgnoresScale { get; set; }
     internal Action? Started, Completed, Ended;
 
     internal double Delay
@@ -78,7 +77,6 @@ public abstract partial class Tween
     internal bool IsOnItsOwn => !IsDone && Owner == null;
 
     private protected GameEngine Engine { get; }
-    private protected bool IsKilled { get; private set; }
 
     /// <summary>Counts what cuts in from a callback: whoever sees it change in the middle of its work has been overtaken.</summary>
     private protected int Breaks { get; private set; }
@@ -117,7 +115,7 @@ public abstract partial class Tween
     {
         Breaks++;
         Rewind(entirely: true);
-        IsKilled = isOver = false;
+        IsDone = false;
         Position = -Delay;
         madeIn = Engine.Time.Frame;
         Play();
@@ -127,7 +125,7 @@ public abstract partial class Tween
     public void GoTo(double seconds)
     {
         Breaks++;
-        if (IsDone) IsPlaying = IsKilled = isOver = false;
+        if (IsDone) IsPlaying = IsDone = false;
         Engine.Tweens.Add(this);
         MoveTo(Math.Max(seconds, 0), silent: true);
         isComplete = false;
@@ -138,8 +136,8 @@ public abstract partial class Tween
     {
         if (IsDone) return;
         Breaks++;
-        IsKilled = true;
-        End();
+        IsDone = true;
+        if (Owner == null) TellEnd();
     }
 
     /// <summary>Jumps to the end, with all callbacks on the way. A tween without end jumps to the end of its pass.</summary>
@@ -179,7 +177,7 @@ public abstract partial class Tween
             return;
         }
         if (!IsPlaying) return;
-        var to = Position + (madeIn == time.Frame ? 0 : (IgnoresScale ? time.UnscaledPassed : time.Passed) * Speed);
+        var to = Position + (madeIn == time.Frame ? 0 : time.Passed * Speed);
         if (Speed < 0) RunBack(to);
         else if (to < -Tiny) Position = to;
         else MoveTo(Math.Max(to, 0), silent: false);
@@ -196,7 +194,7 @@ public abstract partial class Tween
     /// <summary>Shows how things are at a time since the start of the first pass.</summary>
     internal void MoveTo(double to, bool silent)
     {
-        if (IsKilled) return;
+        if (IsDone) return;
         var breaks = Breaks;
         try
         {
@@ -257,7 +255,7 @@ public abstract partial class Tween
     /// <summary>Takes away a tween that was only made to be looked at.</summary>
     internal void Discard()
     {
-        IsKilled = true;
+        IsDone = true;
         Postpone();
     }
 
@@ -283,8 +281,8 @@ public abstract partial class Tween
 
     void End()
     {
-        if (isOver || Owner != null) return;
-        isOver = true;
+        if (IsDone || Owner != null) return;
+        IsDone = true;
         TellEnd();
     }
 

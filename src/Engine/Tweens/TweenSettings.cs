@@ -25,13 +25,6 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <summary>Follows the clock that the time scale doesn't touch.</summary>
-    public static T Unscaled<T>(this T tween) where T : Tween
-    {
-        tween.IgnoresScale = true;
-        return tween;
-    }
-
     /// <summary>Sets whom it belongs to: it ends with this object, rectangle or component, and is found by it.</summary>
     public static T For<T>(this T tween, object target) where T : Tween
     {

@@ -55,7 +55,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     /// <summary>How much lighter it is now.</summary>
     internal float Lightness => lightness;
 
-    /// <summary>When it came on screen or became what it is, by <see cref="EngineTime.Unscaled"/>.</summary>
+    /// <summary>When it came on screen or became what it is, by <see cref="EngineTime.Now"/>.</summary>
     internal double NewSince { get; set; } = double.MinValue;
 
     /// <summary>A shade that fills the window closes something when it is pressed, but nobody takes it for a button.</summary>
@@ -73,7 +73,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
 
     protected override void OnEnable()
     {
-        NewSince = Engine.Time.Unscaled;
+        NewSince = Engine.Time.Now;
         CheckUse();
     }
 
@@ -116,7 +116,7 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     {
         lighting?.Kill();
         var goal = isLit ? HoverLightness : 0;
-        if (goal != lightness) lighting = Tween.To(() => lightness, value => Change(ref lightness, value), goal, HoverSeconds).Unscaled();
+        if (goal != lightness) lighting = Tween.To(() => lightness, value => Change(ref lightness, value), goal, HoverSeconds);
     }
 
     void Press(bool isPressed)

@@ -30,7 +30,7 @@ public sealed class Framebuffer : IDisposable
     }
 
     /// <summary>Has the next <see cref="Update"/> draw everything.</summary>
-    public void Invalidate() => engine.Stage.IsAllDamaged = true;
+    public void Invalidate() => engine.Root.IsDamaged = true;
 
     /// <summary>Brings the picture up to date. False when it was.</summary>
     public bool Update()

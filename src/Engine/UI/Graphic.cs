@@ -40,7 +40,7 @@ public abstract class Graphic : Component
     /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>
     protected void Play(Picture picture)
     {
-        var next = Engine.Time.Unscaled + picture.Show(Engine.Time.Unscaled);
+        var next = Engine.Time.Now + picture.Show(Engine.Time.Now);
         Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, next);
         Engine.RedrawAt(next);
     }

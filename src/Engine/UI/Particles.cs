@@ -4,7 +4,7 @@ using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Engine.UI;
 
-/// <summary>How particles look and fly. Two numbers are the least and the most; y goes upward, and 0 degrees is to the right.</summary>
+/// <summary>How particles look and fly. Two numbers are the least and the most.</summary>
 public sealed record ParticleKind(VectorSprite Sprite)
 {
     /// <summary>Width and height in units.</summary>
@@ -19,10 +19,7 @@ public sealed record ParticleKind(VectorSprite Sprite)
     /// <summary>Units a second at the start.</summary>
     public Vector2 Speed { get; init; } = new(200, 700);
 
-    /// <summary>Where they fly, in degrees.</summary>
-    public float Direction { get; init; } = 90;
-
-    /// <summary>The degrees between the outermost ways around the direction; 360 is to all sides.</summary>
+    /// <summary>The degrees between the outermost ways around the one straight up; 360 is to all sides.</summary>
     public float Spread { get; init; } = 360;
 
     /// <summary>How fast they get faster downward.</summary>
@@ -177,7 +174,7 @@ public sealed class Particles : Graphic
             Array.Resize(ref particles, count * 2);
             Array.Resize(ref copies, count * 2);
         }
-        var angle = (Kind.Direction + (random.NextSingle() - 0.5f) * Kind.Spread) * MathF.PI / 180;
+        var angle = (90 + (random.NextSingle() - 0.5f) * Kind.Spread) * MathF.PI / 180;
         particles[count++] = new Particle
         {
             Place = place,

@@ -35,6 +35,12 @@ public partial class Pointer
     /// <summary>Whether its series has done what it was meant for, though the player may click on and on.</summary>
     bool isSpent;
 
+    /// <summary>
+    /// Whether the last frame changed something and wasn't drawn. The time until the next one doesn't count between two presses:
+    /// the player hasn't yet seen what the first has done.
+    /// </summary>
+    bool isUnseen;
+
     /// <summary>What lay under the pointer at the last look, where that was, and when it came there by itself.</summary>
     SceneObject? found;
     Vector2 foundAt = nowhere;
@@ -49,12 +55,12 @@ public partial class Pointer
         if (IsLeftOver(place)) return false;
         var target = TopAt(place);
         var seconds = IsRepetition(place) && !wasMeant ? RepeatTime : NoticeTime; // whoever clicks on and on notices it later
-        return !IsNew(target, seconds) && (TakerOf(target) != found || engine.Time.Unscaled >= cameAt + seconds);
+        return !IsNew(target, seconds) && (TakerOf(target) != found || engine.Time.Now >= cameAt + seconds);
     }
 
     /// <summary>Whether the control there has appeared, or become another, too late for the player to have noticed.</summary>
     public bool IsNew(SceneObject? target, double seconds = NoticeTime) =>
-        HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control && engine.Time.Unscaled < control.NewSince + seconds;
+        HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control && engine.Time.Now < control.NewSince + seconds;
 
     /// <summary>
     /// To be called when the same controls stand for something else than before, or what covered them has gone: only that can't be
@@ -65,7 +71,7 @@ public partial class Pointer
         if (wasUsable && met?.IsIn(part) == true) IgnoreRepetition(); // else the player waits for what it becomes
         if (clicked?.IsIn(part) == true) clicked = null; // it is down already
         if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has done it and expects it
-        foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Unscaled;
+        foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Now;
     }
 
     /// <summary>The last press has done all that its series was meant for.</summary>
@@ -74,14 +80,8 @@ public partial class Pointer
     /// <summary>A key went down: whoever closes a window with it and presses its button again makes no double click.</summary>
     internal void EndSeries() => (pressedAt, foundAt) = (double.MinValue, nowhere);
 
-    /// <summary>
-    /// This frame changed something and isn't drawn. The time until the next one doesn't count between two presses:
-    /// the player hasn't yet seen what the first has done.
-    /// </summary>
-    internal void StayUnseen() => isUnseen = true;
-
     bool IsRepetition(Vector2 place) =>
-        engine.Time.Unscaled - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;
+        engine.Time.Now - pressedAt < RepeatTime && Vector2.Distance(place, now.PressPosition) < RepeatDistance;
 
     /// <summary>Whether a press there belongs to a series that is spent, or that was meant for something else.</summary>
     bool IsLeftOver(Vector2 place) =>
@@ -96,7 +96,7 @@ public partial class Pointer
     {
         LookUnder(target);
         (wasMeant, isSpent) = (IsMeant(now.Position), IsLeftOver(now.Position));
-        (met, wasUsable, pressedAt) = (found, found?.Get<Control>() is not { IsUsable: false }, engine.Time.Unscaled);
+        (met, wasUsable, pressedAt) = (found, found?.Get<Control>() is not { IsUsable: false }, engine.Time.Now);
         return wasMeant;
     }
 
@@ -105,11 +105,11 @@ public partial class Pointer
     {
         var before = found;
         found = TakerOf(target);
-        if (found != before) cameAt = HasCome() ? engine.Time.Unscaled : double.MinValue;
+        if (found != before) cameAt = HasCome() ? engine.Time.Now : double.MinValue;
         foundAt = isInWindow ? now.Position : nowhere;
 
         // It must lie where the last look found something else.
-        bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance && engine.Time.Unscaled >= rolledAt + RollTime
+        bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance && engine.Time.Now >= rolledAt + RollTime
             && found?.Get<Control>() is { } control && control.NewSince < hoveredAt && TakerOf(TopAt(foundAt)) == found;
     }
 }

@@ -12,15 +12,16 @@ public partial class Pointer
     /// <summary>The topmost object under the pointer.</summary>
     public SceneObject? Hovered { get; private set; }
 
-    bool IsHoverDue => hasSceneChanged && isInWindow && !IsHeld && engine.Time.Unscaled - hoveredAt >= HoverInterval;
+    bool IsHoverDue => hasSceneChanged && isInWindow && !IsHeld && engine.Time.Now - hoveredAt >= HoverInterval;
 
-    internal void SceneChanged() => hasSceneChanged = true;
+    /// <param name="isSeen">Whether this frame is drawn.</param>
+    internal void SceneChanged(bool isSeen) => (hasSceneChanged, isUnseen) = (true, !isSeen);
 
     void Hover()
     {
         Hovered = isInWindow ? Top() : null;
         LookUnder(Hovered);
-        (hasSceneChanged, hoveredAt) = (false, engine.Time.Unscaled);
+        (hasSceneChanged, hoveredAt) = (false, engine.Time.Now);
         Shape = ShapeOver(Hovered);
         (hoveredBefore, hovering) = (hovering, hoveredBefore);
         ListHovering();

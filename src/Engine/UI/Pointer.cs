@@ -26,7 +26,7 @@ public sealed partial class Pointer
     readonly List<Vector2> trail = [];
     PointerEvent now = new();
     SceneObject? pressed, clicked, dragged;
-    bool isDragging, isUnseen;
+    bool isDragging;
 
     internal Pointer(GameEngine engine)
     {
@@ -42,7 +42,7 @@ public sealed partial class Pointer
     /// <summary>The way since the last frame while it was held, with the present place: a whole stroke where frames take long.</summary>
     public ReadOnlySpan<Vector2> Trail => CollectionsMarshal.AsSpan(trail);
 
-    /// <summary>When it last moved, by <see cref="EngineTime.Unscaled"/>.</summary>
+    /// <summary>When it last moved, by <see cref="EngineTime.Now"/>.</summary>
     public double MovedAt { get; private set; } = double.MinValue;
 
     /// <summary>Whether a button or finger is down.</summary>
@@ -96,7 +96,7 @@ public sealed partial class Pointer
     {
         WasPressed = WasReleased = WasCancelled = false;
         trail.Clear();
-        if (isUnseen) pressedAt += engine.Time.UnscaledPassed;
+        if (isUnseen) pressedAt += engine.Time.Passed;
         isUnseen = false;
         if (waiting.Count == 0 && !IsHoverDue) return;
         engine.Stage.Settle();
@@ -128,7 +128,7 @@ public sealed partial class Pointer
         now.Position = place;
         isInWindow = true;
         if (now.Delta == Vector2.Zero) return;
-        MovedAt = engine.Time.Unscaled;
+        MovedAt = engine.Time.Now;
         if (!IsHeld) return;
         trail.Add(place);
         var (way, least) = (place - now.PressPosition, Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit));
@@ -212,7 +212,7 @@ public sealed partial class Pointer
     void Roll(Vector2 notches)
     {
         if (isDragging) return; // what is held follows the hand alone
-        rolledAt = engine.Time.Unscaled;
+        rolledAt = engine.Time.Now;
         now.Wheel = notches;
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;

@@ -80,7 +80,7 @@ public sealed class ScrollBar : Graphic, IPointerDown, IPointerUp, IDrag, IPoint
 
     protected override void OnLateUpdate()
     {
-        var seconds = Engine.Time.UnscaledDelta;
+        var seconds = Engine.Time.Delta;
         secondsToStay = Change(ref place, Place) ? SecondsAfterMotion : secondsToStay - seconds;
         if (visibility > 0) Change(ref length, Length);
         var isShown = IsNeeded && (view.IsHovered || isHeld || secondsToStay > 0);

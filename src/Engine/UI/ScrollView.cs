@@ -155,7 +155,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     protected override void OnLateUpdate()
     {
         if (Content == null) return;
-        var seconds = Engine.Time.UnscaledDelta;
+        var seconds = Engine.Time.Delta;
         if (seconds > 0)
         {
             if (isDragged) Measure(Content.Position - seen.Position, seconds);

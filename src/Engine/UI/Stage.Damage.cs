@@ -12,9 +12,6 @@ public partial class Stage
     List<Graphic> shown = [], shownBefore = [];
     int survey;
 
-    /// <summary>Whether nothing of the last frame can be kept.</summary>
-    internal bool IsAllDamaged { get; set; } = true;
-
     /// <summary>Finds where the next frame differs from the one for which this was last called.</summary>
     internal void FindDamage(Painter painter, Damage damage)
     {
@@ -22,11 +19,10 @@ public partial class Stage
         (shownBefore, shown) = (shown, shownBefore);
         shown.Clear();
         survey++;
-        if (IsAllDamaged) damage.Add(Window);
-        Survey(engine.Root, Window, IsAllDamaged, painter, damage);
+        if (engine.Root.IsDamaged) damage.Add(Window);
+        Survey(engine.Root, Window, isDamaged: false, painter, damage);
         foreach (var graphic in shownBefore)
             if (graphic.Footprint.Survey != survey) damage.Add(graphic.Footprint.Pixels);
-        IsAllDamaged = false;
     }
 
     /// <summary>Marks the objects with graphics in the damage and all above them: the others needn't be visited to draw it.</summary>
@@ -51,7 +47,7 @@ public partial class Stage
         {
             if (!component.Enabled) continue;
             if (component is OpacityGroup { Alpha: 0 }) return;
-            if (component is Canvas { OverridesOrder: true }) clip = Window;
+            if (component is Canvas) clip = Window;
             isClipping |= component is Clip;
         }
         foreach (var component in at.ComponentArray)
@@ -66,7 +62,7 @@ public partial class Stage
         var wasShown = print.Survey == survey - 1;
         print.Survey = survey;
         shown.Add(graphic);
-        if (print.ChangesAt <= engine.Time.Unscaled) (print.IsChanged, print.ChangesAt) = (true, double.PositiveInfinity);
+        if (print.ChangesAt <= engine.Time.Now) (print.IsChanged, print.ChangesAt) = (true, double.PositiveInfinity);
         engine.RedrawAt(print.ChangesAt);
         if (wasShown && !isDamaged && !print.IsChanged) return;
 

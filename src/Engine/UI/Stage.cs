@@ -9,9 +9,6 @@ namespace Tarvo.Engine.UI;
 /// </summary>
 public sealed partial class Stage
 {
-    /// <summary>The layer of everything that chooses none.</summary>
-    public const string DefaultLayer = "Default";
-
     readonly GameEngine engine;
     readonly List<Canvas> sheets = [];
 
@@ -23,9 +20,6 @@ public sealed partial class Stage
         this.engine = engine;
         engine.Frame.Layout += Settle;
     }
-
-    /// <summary>The names of the layers, from back to front. A name that isn't here counts as the first.</summary>
-    public List<string> Layers { get; } = [DefaultLayer];
 
     /// <summary>The pictures that marked-up texts may use, by name. One whose name is a symbol stands for it in every text.</summary>
     public Dictionary<string, SmallPicture> SmallPictures { get; } = [];
@@ -43,7 +37,7 @@ public sealed partial class Stage
         if (damage != null) MarkWay(damage);
         SortSheets();
         var next = 0;
-        for (; next < sheets.Count && IsUnderRoot(sheets[next]); next++) DrawSheet(sheets[next].Object, painter);
+        for (; next < sheets.Count && sheets[next].Order < 0; next++) DrawSheet(sheets[next].Object, painter);
         DrawSheet(engine.Root, painter);
         for (; next < sheets.Count; next++) DrawSheet(sheets[next].Object, painter);
         painter.Canvas.ResetMatrix();
@@ -55,35 +49,26 @@ public sealed partial class Stage
         hits.Clear();
         SortSheets();
         var next = sheets.Count - 1;
-        for (; next >= 0 && !IsUnderRoot(sheets[next]); next--) HitSheet(sheets[next].Object, place, hits);
+        for (; next >= 0 && sheets[next].Order >= 0; next--) HitSheet(sheets[next].Object, place, hits);
         HitSheet(engine.Root, place, hits);
         for (; next >= 0; next--) HitSheet(sheets[next].Object, place, hits);
     }
 
-    internal int PlaceOf(string layer) => Math.Max(0, Layers.IndexOf(layer));
-
-    static bool IsUnderRoot(Canvas canvas) => canvas.Order < 0 && canvas.LayerPlace == 0;
-
-    /// <summary>Lists the canvases with an order of their own, from back to front.</summary>
+    /// <summary>Lists the canvases from back to front.</summary>
     void SortSheets()
     {
         sheets.Clear();
         foreach (var canvas in Canvases)
         {
-            if (!canvas.OverridesOrder || !canvas.Enabled || !canvas.Object.IsDrawn) continue;
+            if (!canvas.Enabled || !canvas.Object.IsDrawn) continue;
             var at = sheets.Count;
             while (at > 0 && IsBehind(canvas, sheets[at - 1])) at--;
             sheets.Insert(at, canvas);
         }
     }
 
-    static bool IsBehind(Canvas canvas, Canvas other)
-    {
-        int layer = canvas.LayerPlace, otherLayer = other.LayerPlace;
-        if (layer != otherLayer) return layer < otherLayer;
-        if (canvas.Order != other.Order) return canvas.Order < other.Order;
-        return IsEarlier(canvas.Object, other.Object);
-    }
+    static bool IsBehind(Canvas canvas, Canvas other) =>
+        canvas.Order == other.Order ? IsEarlier(canvas.Object, other.Object) : canvas.Order < other.Order;
 
     static bool IsEarlier(SceneObject one, SceneObject other)
     {
@@ -129,7 +114,7 @@ public sealed partial class Stage
                 case OpacityGroup found: group = found; break;
                 case Clip found: clip = found; break;
                 case Control { Lightness: > 0 } control: lightness = control.Lightness; break;
-                case Canvas { OverridesOrder: true } when !isSheet: return;
+                case Canvas when !isSheet: return;
             }
         }
         if (group is { Alpha: 0 }) return;
@@ -222,7 +207,7 @@ public sealed partial class Stage
     static void Hit(SceneObject at, Vector2 place, List<SceneObject> hits, bool isSheet = false)
     {
         if (!at.ActiveSelf) return;
-        bool isInside = true, isCanvas = false, hasTester = false, isHit = false;
+        bool isInside = true, isHit = false;
         foreach (var component in at.ComponentArray)
         {
             if (!component.Enabled) continue;
@@ -231,12 +216,9 @@ public sealed partial class Stage
                 case Graphic { TakesHits: true } graphic: isHit = isHit || graphic.Contains(place); break;
                 case OpacityGroup { BlocksHits: false }: return;
                 case Clip clip: isInside = isInside && clip.Contains(place); break;
-                case Canvas { OverridesOrder: true } when !isSheet: return;
-                case Canvas: isCanvas = true; break;
-                case HitTester: hasTester = true; break;
+                case Canvas when !isSheet: return;
             }
         }
-        if (isCanvas && !hasTester) return;
         if (isInside)
         {
             var children = at.ChildArray;

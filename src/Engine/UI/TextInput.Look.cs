@@ -32,7 +32,7 @@ partial class TextInput
         place.Position = IsFocused ? PlaceFor(caret, size) : Vector2.Zero; // a text that nobody writes is read from its start
         wheel!.Enabled = place.Size.Y > size.Y;
 
-        blinkStart = Engine.Time.Unscaled;
+        blinkStart = Engine.Time.Now;
         marks!.Show(caret, corner);
         if (!IsFocused) return;
         Engine.Keyboard.CaretArea = new(place.ToWorld(new(caret.Left, -caret.Bottom)), place.ToWorld(new(caret.Right + 2, -caret.Top)));
@@ -63,6 +63,8 @@ partial class TextInput
     /// <summary>The caret, the selection and the line under what an input method shows.</summary>
     sealed class Marks(TextInput input) : Graphic
     {
+        static readonly Color underSelection = new(0.36f, 0.73f, 1, 0.45f);
+
         readonly List<SKRect> selected = [], composed = [];
         SKRect caret;
         bool isLit;
@@ -92,7 +94,7 @@ partial class TextInput
         protected override void Draw(Painter painter)
         {
             if (!input.IsFocused) return;
-            foreach (var area in selected) painter.Rect(area, input.SelectionColor);
+            foreach (var area in selected) painter.Rect(area, underSelection);
             foreach (var area in composed) painter.Rect(new SKRect(area.Left, area.Bottom - 2, area.Right, area.Bottom), input.Label.Tint);
             if (!isLit || input.editing.HasSelection) return;
             painter.Rect(new SKRect(caret.Left - 1, caret.Top, caret.Left + 1, caret.Bottom), input.Label.Tint);

@@ -56,9 +56,6 @@ public sealed partial class TextInput : Control, ITyping, IDrag
     /// <summary>The space between the edges and the text.</summary>
     public Padding Padding { get; set { field = value; Show(); } } = new(16, 8, 16, 8);
 
-    /// <summary>Lies under the selected letters.</summary>
-    public Color SelectionColor { get; set; } = new(0.36f, 0.73f, 1, 0.45f);
-
     /// <summary>Whether what is typed goes here.</summary>
     public bool IsFocused => Object.IsAlive() && Engine.Keyboard.Focus == this;
 
@@ -200,10 +197,10 @@ public sealed partial class TextInput : Control, ITyping, IDrag
     {
         if (!IsFocused) return;
         if (!IsUsable || Engine.Pointer.WasPressed && !GoesOnAt(Engine.Pointer.Target)) Unfocus();
-        else marks?.Blink(Engine.HasFocus && (Engine.Time.Unscaled - blinkStart) % (2 * BlinkTime) < BlinkTime);
+        else marks?.Blink(Engine.HasFocus && (Engine.Time.Now - blinkStart) % (2 * BlinkTime) < BlinkTime);
         // A pointer that is held beyond the edge goes on through the text, the faster the farther it is.
         var place = Engine.Pointer.Position;
-        if (IsPressed && !Rect.Contains(place) && Engine.Time.Unscaled - selectedAt >= SelectTime) SelectTo(place);
+        if (IsPressed && !Rect.Contains(place) && Engine.Time.Now - selectedAt >= SelectTime) SelectTo(place);
     }
 
     // An input method only gives up what it shows when the typing ends.
@@ -212,7 +209,7 @@ public sealed partial class TextInput : Control, ITyping, IDrag
 
     void SelectTo(Vector2 place)
     {
-        selectedAt = Engine.Time.Unscaled;
+        selectedAt = Engine.Time.Now;
         editing.MoveTo(IndexAt(place), selects: true);
         Show();
     }

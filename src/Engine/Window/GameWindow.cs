@@ -33,7 +33,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     SDL_Window* window;
     long drawn, tidied;
     int width, height;
-    bool isShown, isCovered, hasDrawn, isCatchingUp, isTidying;
+    bool isShown, isCovered, hasDrawn, isTidying;
 
     /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
@@ -133,10 +133,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         while (SDL_PollEvent(&e))
         {
             Tell(e);
-            if (!IsAct(e.Type)) continue;
-            isCatchingUp = true;
-            Step(age: Math.Max(0, (long)(SDL_GetTicksNS() - e.common.timestamp)) / 1e9);
-            isCatchingUp = false;
+            if (IsAct(e.Type)) Step(age: Math.Max(0, (long)(SDL_GetTicksNS() - e.common.timestamp)) / 1e9, isSeen: false);
         }
     }
 
@@ -144,7 +141,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         type is SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EVENT_MOUSE_BUTTON_UP or SDL_EVENT_KEY_DOWN or SDL_EVENT_TEXT_INPUT;
 
     /// <param name="age">How many seconds ago the frame should have begun.</param>
-    void Step(double age = 0)
+    void Step(double age = 0, bool isSeen = true)
     {
         if (engine.IsOver) return; // the last frame ran in Watch or in Listen
         if (output.IsLost) LeaveCard();
@@ -159,11 +156,12 @@ public sealed unsafe partial class GameWindow : IDisposable
             engine.WakeUp();
         }
         var seconds = clock.Begin(age, hasDrawn);
-        hasDrawn &= isCatchingUp; // the click may have come in the middle of the drawing
-        engine.Step(seconds);
+        if (isSeen) hasDrawn = false; // otherwise, the click may have come in the middle of that drawing
+        engine.Step(seconds, isSeen);
         FollowTyping();
         ShapePointer();
-        if (!hasDrawn || isCatchingUp) return;
+        if (!isSeen) hasDrawn |= engine.NeedsDrawing; // the next frame will: what the click has opened took its time too
+        if (!isSeen || !hasDrawn) return;
         // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
         if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
@@ -172,13 +170,6 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Draw()
     {
-        if (isCatchingUp)
-        {
-            engine.RedrawChanges();
-            engine.Pointer.StayUnseen();
-            hasDrawn = true; // the next frame will: what the click has opened took its time too
-            return;
-        }
         if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it
         if (isTidying) output.Tidy(engine);
         hasDrawn = isTidying || output.Draw(engine);

@@ -23,7 +23,7 @@ public sealed class FlipbookGraphic : Graphic
     protected override void OnUpdate()
     {
         if (Flipbook is not { } book || position >= book.Seconds) return;
-        position += Engine.Time.UnscaledDelta;
+        position += Engine.Time.Delta;
         Change(ref frame, book.At(position));
         if (position < book.Seconds) return;
         if (book.Loops) position %= book.Seconds;

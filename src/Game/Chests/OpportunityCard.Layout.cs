@@ -100,7 +100,7 @@ partial class OpportunityCard
         priceTag.Price = new(PRODUCT_TYPES.TARVO_MONEY, step.TarvoMoneyPrice);
         ShowClaimButton();
         cardContent.Rect.Scale = Vector3.Zero;
-        cardContent.Rect.ScaleTo(1, ScaleSeconds).Ease(Ease.OutBack).Unscaled().For(this);
+        cardContent.Rect.ScaleTo(1, ScaleSeconds).Ease(Ease.OutBack).For(this);
     }
 
     void ShowClaimButton() => engagementUpdater.SetState(Step!.ClaimType switch
@@ -125,10 +125,10 @@ partial class OpportunityCard
     {
         ShowClaimButton();
         lockAnimation.Play();
-        claimArea.FadeTo(1, DoneSeconds).Unscaled().For(this);
+        claimArea.FadeTo(1, DoneSeconds).For(this);
     }
 
-    void ShowDone() => new Sequence(this).Unscaled()
+    void ShowDone() => new Sequence(this)
         .Append(claimArea.Rect.ScaleTo(0, DoneSeconds).Ease(Ease.InBack))
         .Append(checkmarkIcon.Rect.ScaleTo(1, DoneSeconds).Ease(Ease.OutBack))
         .Join(doneOverlay.FadeTo(1, DoneSeconds))

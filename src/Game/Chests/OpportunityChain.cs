@@ -46,7 +46,7 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
 
     void SetupChain()
     {
-        var setup = new Sequence(this).Unscaled();
+        var setup = new Sequence(this);
         foreach (var (slot, card) in cards.Index())
         {
             card.Load(Chain.GetStepByItemIndex(slot), isHighlighted: slot == 0);
@@ -74,7 +74,7 @@ public sealed partial class OpportunityChain : BaseTarvoMonoBehaviour
         if (!Object.ActiveInHierarchy) return;
         var (card, separator) = (MoveToBack(cards), MoveToBack(separators));
         card.Complete();
-        new Sequence(this).Unscaled()
+        new Sequence(this)
             .Insert(1, separator.Rect.MoveXTo(PlaceOf(0.5f).X - 50, MoveSeconds).Ease(Ease.InBack))
             .Join(separator.Rect.ScaleTo(0, MoveSeconds).Ease(Ease.InBack))
             .OnComplete(() =>

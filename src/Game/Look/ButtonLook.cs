@@ -61,7 +61,7 @@ public sealed class ButtonLook : Component
         Tween.KillAll(this);
         var isUsable = control!.IsUsable;
         if (isUsable || Engine.Time.Frame == firstFrame) isLocked = !isUsable;
-        else if (!isLocked) new Sequence(this).Interval(SecondsBeforeGrey).Call(Lock).Unscaled();
+        else if (!isLocked) new Sequence(this).Interval(SecondsBeforeGrey).Call(Lock);
         Show();
     }
 
@@ -79,7 +79,7 @@ public sealed class ButtonLook : Component
         if (isPressed == wasPressed) return;
         wasPressed = isPressed;
         Tween.KillAll(Top.Rect);
-        if (isPressed) Top.Rect.MoveYTo(-Way, 0.06).Unscaled();
-        else Top.Rect.MoveYTo(0, 0.12).Unscaled().Ease(Ease.OutBack);
+        if (isPressed) Top.Rect.MoveYTo(-Way, 0.06);
+        else Top.Rect.MoveYTo(0, 0.12).Ease(Ease.OutBack);
     }
 }

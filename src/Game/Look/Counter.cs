@@ -20,7 +20,7 @@ public sealed class Counter : Component
             if (target == value) return;
             target = value;
             Tween.KillAll(this);
-            if (Object.ActiveInHierarchy) Tween.To(() => (double)shown, Show, value, Seconds).Unscaled().For(this);
+            if (Object.ActiveInHierarchy) Tween.To(() => (double)shown, Show, value, Seconds).For(this);
             else Show(value);
         }
     }

@@ -26,11 +26,11 @@ public sealed class FadeIn : Component
         if (starts) group.Alpha = 0;
         Object.Lingers = false;
         Tween.KillAll(group);
-        group.FadeTo(1, Seconds).Delay(Delay).Unscaled();
+        group.FadeTo(1, Seconds).Delay(Delay);
         if (!Grows) return;
         if (starts) Rect.Scale = new(SmallScale);
         Tween.KillAll(Rect);
-        Rect.ScaleTo(1, GrowSeconds).Delay(Delay).Unscaled().Ease(Ease.OutBack);
+        Rect.ScaleTo(1, GrowSeconds).Delay(Delay).Ease(Ease.OutBack);
     }
 
     protected override void OnDisable()
@@ -43,6 +43,6 @@ public sealed class FadeIn : Component
         Object.Lingers = true;
         Tween.KillAll(group);
         var leaving = goesAlone ? group.FadeTo(0, Seconds).Delay(Stays) : group.FadeTo(group.Alpha, Motion.Screen);
-        leaving.Unscaled().OnComplete(() => Object.Lingers = false);
+        leaving.OnComplete(() => Object.Lingers = false);
     }
 }

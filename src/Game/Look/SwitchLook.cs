@@ -38,8 +38,8 @@ sealed class SwitchLook : Component
     {
         Stop();
         ShowUse();
-        Knob.Rect.MoveXTo(Place, Seconds).Unscaled();
-        On.FadeTo(Light, Seconds).Unscaled();
+        Knob.Rect.MoveXTo(Place, Seconds);
+        On.FadeTo(Light, Seconds);
     }
 
     void ShowUse() => Knob.Tint = toggle is { IsUsable: false } ? new(0.6f, 0.65f, 0.75f) : Color.White;

@@ -20,7 +20,7 @@ public sealed class UIBadge : Graphic
             if (!Object.ActiveInHierarchy) return;
             Tween.KillAll(Rect);
             Rect.Scale = new(isFirst ? 0.3f : 1.35f);
-            Rect.ScaleTo(1, 0.3).Unscaled().Ease(Ease.OutBack);
+            Rect.ScaleTo(1, 0.3).Ease(Ease.OutBack);
         }
     }
 

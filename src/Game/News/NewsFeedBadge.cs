@@ -58,6 +58,6 @@ public sealed class NewsFeedBadge(UIRect bell) : Component
         totalCount = challengeCount + spectatorCount;
         if (totalCount <= before) return;
         Tween.CompleteAll(bell);
-        bell.PunchRotation(new(0, 0, 14), 0.7, swings: 6).Unscaled();
+        bell.PunchRotation(new(0, 0, 14), 0.7, swings: 6);
     }
 }

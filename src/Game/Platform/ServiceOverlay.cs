@@ -27,13 +27,12 @@ public abstract class ServiceOverlay : View
     protected void Open()
     {
         var canvas = New<Canvas>(GetType().Name, this.Fill());
-        (canvas.OverridesOrder, canvas.Order) = (true, AboveToasts);
+        canvas.Order = AboveToasts;
         root = canvas.Object;
-        root.Add<HitTester>();
         root.Add<DesignScaler>().TakesHits = false;
         root.SetParent(Engine.Root);
         fader = Object.Add(new OpacityGroup { Alpha = 0 });
-        fader.FadeTo(1, Motion.Screen).Unscaled();
+        fader.FadeTo(1, Motion.Screen);
         open.Value.Add(this);
         Engine.Keyboard.Focus = null;
         Engine.Keyboard.WentBack += Dismiss;
@@ -45,7 +44,7 @@ public abstract class ServiceOverlay : View
         if (!open.Value.Remove(this)) return;
         Engine.Keyboard.WentBack -= Dismiss;
         Tween.KillAll(fader);
-        fader.FadeTo(0, Motion.Screen).Unscaled().OnComplete(root.Destroy);
+        fader.FadeTo(0, Motion.Screen).OnComplete(root.Destroy);
         then();
     }
 }

@@ -13,7 +13,7 @@ sealed class AwaitedPrize
     long startChip, startTarvoMoney;
 
     /// <summary>Not for ever: the server doesn't answer a request that it refuses.</summary>
-    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Unscaled - askedAt < ConnectionManager.LongestSilence;
+    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Now - askedAt < ConnectionManager.LongestSilence;
 
     /// <summary>
     /// Call it before the request goes out. Two can be on their way, so the handler hears every answer that comes in time.
@@ -23,7 +23,7 @@ sealed class AwaitedPrize
     public void Await<T>(IListenable<T> channel, Action<T> onAnswer, long money = 0)
     {
         var account = GameManager.Account!;
-        (askedAt, startChip, startTarvoMoney) = (GameEngine.Current.Time.Unscaled, account.Chip, account.TarvoMoney - money);
+        (askedAt, startChip, startTarvoMoney) = (GameEngine.Current.Time.Now, account.Chip, account.TarvoMoney - money);
         End();
         listening.To(channel, answer =>
         {

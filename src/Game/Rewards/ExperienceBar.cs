@@ -73,7 +73,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
     void Animate(bool isLevelChanged)
     {
         ResetAnimation();
-        var steps = new Sequence(this).Unscaled();
+        var steps = new Sequence(this);
         if (isLevelChanged)
             steps.Append(FillTo(1)).Call(RedirectLevelUp).Interval(CanRedirectLevelUpMenu ? 3 : 0.05).Call(() => ShowFill(0));
         steps.Append(AnimationUtils.GetFlatScaleBounce(levelStar, 0.3, 1.2f).OnComplete(ShowLevel)).Join(FillTo(lastExperience.FillAmount));

@@ -19,7 +19,7 @@ public sealed class RateUsButton : View
         ShowWhenOffered();
         if (!rateUsButton.Object.ActiveSelf || scaleCount >= MaxScaleCount) return;
         scaleCount++;
-        AnimationUtils.GetFlatScaleBounce(rateUsButton.Rect, 0.7, 1.15f).Loop(3).Unscaled().For(this);
+        AnimationUtils.GetFlatScaleBounce(rateUsButton.Rect, 0.7, 1.15f).Loop(3).For(this);
     }
 
     protected override void OnDisable() => Tween.CompleteAll(this);

@@ -15,14 +15,14 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
 
     protected override void OnUpdate()
     {
-        if (Engine.Time.Unscaled < checkTime) return;
+        if (Engine.Time.Now < checkTime) return;
         UpdateCheckTime();
         Probe();
     }
 
     void Probe()
     {
-        var asked = Engine.Time.Unscaled;
+        var asked = Engine.Time.Now;
         HttpCrossManager.CheckInternetAsync(status =>
         {
             // A probe can take longer than the time to the next, which then knows better.
@@ -32,7 +32,7 @@ public sealed class AutoInternetStatusUpdater : SingletonMonobehaviour<AutoInter
         });
     }
 
-    void UpdateCheckTime() => checkTime = Engine.Time.Unscaled + (IsInternetConnectionAvaiable ? SecondsWhileAvailable : SecondsWhileLost);
+    void UpdateCheckTime() => checkTime = Engine.Time.Now + (IsInternetConnectionAvaiable ? SecondsWhileAvailable : SecondsWhileLost);
 
     void FinallyCheckConnection(bool status)
     {

@@ -94,7 +94,7 @@ partial class BaseOfMenu
         if (shade == null || isShown == isShadeShown) return;
         isShadeShown = isShown;
         Tween.KillAll(shade);
-        shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Unscaled().Ease(Ease.Linear);
+        shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Ease(Ease.Linear);
     }
 
     /// <summary>No table comes after all, and the lobby is seen.</summary>
@@ -102,7 +102,7 @@ partial class BaseOfMenu
     {
         if (!IsMenuOnScreen || Fader.Alpha > 0) return;
         Tween.KillAll(Fader);
-        Fader.FadeTo(1, Motion.Screen).Unscaled();
+        Fader.FadeTo(1, Motion.Screen);
     }
 
     void Appear()
@@ -114,17 +114,17 @@ partial class BaseOfMenu
         Object.Lingers = false;
         Object.MoveLast();
         Object.SetActive(true);
-        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Unscaled().Delay(Menu == Menus.MainLobby ? ReturnSeconds : 0);
+        Fader.FadeTo(1, IsPopup ? OpenSeconds : Motion.Screen).Delay(Menu == Menus.MainLobby ? ReturnSeconds : 0);
         if (Frame == null) return;
         Tween.KillAll(Frame);
         if (slide != 0)
         {
             if (starts) Frame.Position = new(slide, 0);
-            Frame.MoveXTo(0, OpenSeconds).Unscaled().Ease(Ease.OutQuad);
+            Frame.MoveXTo(0, OpenSeconds).Ease(Ease.OutQuad);
             return;
         }
         if (starts) Frame.Scale = new(SmallScale);
-        Frame.ScaleTo(1, OpenSeconds).Unscaled().Ease(Ease.OutBack);
+        Frame.ScaleTo(1, OpenSeconds).Ease(Ease.OutBack);
     }
 
     void Disappear()
@@ -135,10 +135,10 @@ partial class BaseOfMenu
         // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
         // A pop-up's shade goes gently at first: what comes in its place is dark, or covers the screen, before that lights up.
         var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen + ReturnSeconds);
-        leaving.Unscaled().OnComplete(() => Object.Lingers = false);
+        leaving.OnComplete(() => Object.Lingers = false);
         if (Frame == null) return;
         Tween.KillAll(Frame);
-        (slide != 0 ? Frame.MoveXTo(slide, CloseSeconds) : Frame.ScaleTo(SmallScale, CloseSeconds)).Unscaled().Ease(Ease.OutQuad);
+        (slide != 0 ? Frame.MoveXTo(slide, CloseSeconds) : Frame.ScaleTo(SmallScale, CloseSeconds)).Ease(Ease.OutQuad);
     }
 
     sealed class Dismissal(BaseOfMenu sheet) : Component, IPointerClick

@@ -14,8 +14,7 @@ sealed class MenuLayers
         foreach (var layer in Enum.GetValues<MenuLayer>())
         {
             var canvas = New<Canvas>($"{layer}").Fill();
-            (canvas.OverridesOrder, canvas.Order) = (layer != MenuLayer.Screens, (int)layer);
-            canvas.Object.Add<HitTester>();
+            (canvas.Enabled, canvas.Order) = (layer != MenuLayer.Screens, (int)layer);
             canvas.Object.SetParent(root);
             layers[layer] = canvas.Object;
         }

@@ -38,7 +38,7 @@ partial class MenuManager
 
     protected override void OnUpdate()
     {
-        var (keys, now) = (Engine.Keyboard, Engine.Time.Unscaled);
+        var (keys, now) = (Engine.Keyboard, Engine.Time.Now);
         if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
         // Nobody means a button that is still hidden, or has just come: the key was for what it covers.

@@ -25,7 +25,7 @@ public sealed class WaitingSuits : View
     {
         for (var i = 0; i < suits.Length; i++)
         {
-            var height = HopHeight * Math.Max(0, Math.Sin(Math.Tau * (Engine.Time.Unscaled * HopsPerSecond - i * Lag)));
+            var height = HopHeight * Math.Max(0, Math.Sin(Math.Tau * (Engine.Time.Now * HopsPerSecond - i * Lag)));
             suits[i].Rect.Position = suits[i].Rect.Position with { Y = (float)height };
         }
     }

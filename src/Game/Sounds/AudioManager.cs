@@ -50,7 +50,7 @@ public static partial class AudioManager
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
         if (sound.IsOneShot) delay = 0;
-        if (!sound.IsLoop && !now.TryStart(sound.Clip, GameEngine.Current.Time.Unscaled + delay)) return;
+        if (!sound.IsLoop && !now.TryStart(sound.Clip, GameEngine.Current.Time.Now + delay)) return;
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
@@ -82,7 +82,7 @@ public static partial class AudioManager
     {
         if (clip == null || !state.Value.IsSoundOn()) return;
         var engine = GameEngine.Current;
-        if (state.Value.TryStart(clip, engine.Time.Unscaled)) engine.Sounds.Play(clip, volume);
+        if (state.Value.TryStart(clip, engine.Time.Now)) engine.Sounds.Play(clip, volume);
     }
 
     /// <summary>A row of the sound table.</summary>

@@ -45,7 +45,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         text.Text = (isGain ? "+" : "") + Counter.Text(newBalance - currentBalance);
         (text.Tint, text.Rect.Scale) = (isGain ? Palette.Gain : Palette.Loss, new(0.5f));
         text.Object.SetActive(true);
-        new Sequence(text).Unscaled()
+        new Sequence(text)
             .Append(text.Rect.ScaleTo(1, 0.25).Ease(Ease.OutBack))
             .Insert(1.2, text.FadeTo(0, 0.4))
             .OnComplete(() => text.Object.SetActive(false));

@@ -23,7 +23,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
     /// <summary>The overlay that all tutorials share.</summary>
     public TutorialDialogueController DialogController => field ??= CreateOverlay();
 
-    bool IsPausing => Engine.Time.Unscaled < pauseEndsAt;
+    bool IsPausing => Engine.Time.Now < pauseEndsAt;
 
     /// <summary>The server's entry for it; none when it isn't offered.</summary>
     public static TutorialViewModel? OfferOf(TUTORIAL_TYPES type) =>
@@ -51,7 +51,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
     /// <param name="state">How it ended, for the analytics.</param>
     public static void MarkDone(TUTORIAL_TYPES type, string state, bool isFinished)
     {
-        Instance.pauseEndsAt = Instance.Engine.Time.Unscaled + PauseSeconds;
+        Instance.pauseEndsAt = Instance.Engine.Time.Now + PauseSeconds;
         GameManager.Account?.FinishTutorial(type, state, isFinished);
     }
 

@@ -27,7 +27,7 @@ public sealed class DropDownWithFilter(ExpandableDropdown dropdown, OpacityGroup
         foreach (var control in lockedMeanwhile) control.Interactable = false;
         next.Alpha = 0;
         next.Object.SetActive(true);
-        var change = new Sequence(this).Append(next.FadeTo(1, Seconds)).Unscaled().OnComplete(Settle);
+        var change = new Sequence(this).Append(next.FadeTo(1, Seconds)).OnComplete(Settle);
         if (current != null) change.Join(current.FadeTo(0, Seconds));
         current = next;
     }

@@ -89,7 +89,7 @@ public sealed partial class ExpandableDropdown(Words purpose) : View
     void Spring()
     {
         springing?.Complete();
-        springing = new Sequence(this).Append(choice.Rect.PunchScale(new(0.1f), 0.1, swings: 1)).Insert(0.05, ShowChoice).Unscaled();
+        springing = new Sequence(this).Append(choice.Rect.PunchScale(new(0.1f), 0.1, swings: 1)).Insert(0.05, ShowChoice);
         if (selectedIndex < 0 || !Object.ActiveInHierarchy) springing.Complete();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class ExpandableDropdown(Words purpose) : View
         return unfolding = new Sequence(this)
             .Append(expandable.Rect.ResizeTo(new(0, height), Seconds).Ease(ease))
             .Join(arrow.Rect.SpinTo(degrees, Seconds).Ease(ease))
-            .Join(overlay.FadeTo(height > 0 ? 1 : 0, Seconds / 2)).Unscaled();
+            .Join(overlay.FadeTo(height > 0 ? 1 : 0, Seconds / 2));
     }
 
     void Folded()

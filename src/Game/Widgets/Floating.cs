@@ -16,9 +16,7 @@ public sealed class OnTop : Component, IPointerDown, IPointerClick, IDragBarrier
     protected override void OnEnable()
     {
         var below = Object.Parent?.InParents<Canvas>();
-        var canvas = Object.GetOrAdd<Canvas>();
-        (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, below?.Layer ?? Stage.DefaultLayer, (below?.Order ?? 0) + 1);
-        Object.GetOrAdd<HitTester>();
+        Object.GetOrAdd<Canvas>().Order = (below?.Order ?? 0) + 1;
     }
 }
 

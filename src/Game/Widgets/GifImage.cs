@@ -139,7 +139,7 @@ public partial class GifImage : View
     {
         PhotoSprite = picture;
         SetImageAlpha(0);
-        photoImage.FadeTo(1, FadeSeconds).Unscaled();
+        photoImage.FadeTo(1, FadeSeconds);
     }
 
     void Complete(bool isShown)

@@ -69,7 +69,7 @@ public sealed class InfoRotator : Component
     {
         if (changing is { IsDone: false }) return;
         if (ActiveFrom(index) != index) Rest(index);
-        else if ((left -= Engine.Time.UnscaledDelta) <= 0) Change();
+        else if ((left -= Engine.Time.Delta) <= 0) Change();
     }
 
     /// <summary>The first active line from a place on, or that place if there is none.</summary>
@@ -99,7 +99,7 @@ public sealed class InfoRotator : Component
         changing = new Sequence(this)
             .Append(leaving.Rect.MoveYTo(way, ChangeSeconds)).Join(leaving.FadeTo(0, ChangeSeconds / 2))
             .Join(coming.Rect.MoveYTo(0, ChangeSeconds)).Join(coming.FadeTo(1, ChangeSeconds))
-            .Unscaled().OnComplete(() => Rest(next));
+            .OnComplete(() => Rest(next));
         OnChange?.Invoke();
     }
 }

@@ -74,7 +74,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
         }
         if (count > podium.Length) AudioManager.Play(SOUNDS.LEADERBOARD_PROFILES);
         fader.Alpha = 0;
-        fader.FadeTo(1, Motion.Screen).Unscaled();
+        fader.FadeTo(1, Motion.Screen);
         ShowRows(response, restart: true);
         // For a place on the podium there is no such row, and the list stays at its top.
         if (response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - podium.Length - 1);

@@ -30,7 +30,7 @@ sealed class PillLook(Toggle toggle, SlidingMarker light, params Graphic[] ink) 
     {
         Tween.KillAll(this);
         var goal = toggle.Interactable ? 1 : LockedAlpha;
-        if (alpha != goal) Tween.To(() => alpha, Pale, goal, LockSeconds).Unscaled().For(this);
+        if (alpha != goal) Tween.To(() => alpha, Pale, goal, LockSeconds).For(this);
     }
 
     void Pale(float value)

@@ -63,7 +63,7 @@ public sealed class PriceTag : Component
             (field, Button.Interactable) = (value, !value);
             Tween.KillAll(this);
             // After a quick answer the spinner would only flash.
-            if (value) new Sequence(this).Interval(SpinnerDelay).Call(() => Show(face)).Unscaled();
+            if (value) new Sequence(this).Interval(SpinnerDelay).Call(() => Show(face));
             else Show(face);
         }
     }

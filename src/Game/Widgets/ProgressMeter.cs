@@ -37,7 +37,7 @@ public sealed class ProgressMeter : Graphic
         Value = value;
         if (!Object.ActiveInHierarchy) return;
         shown = from;
-        Tween.To(() => from, share => Change(ref shown, share), Value, Seconds).Unscaled().For(this);
+        Tween.To(() => from, share => Change(ref shown, share), Value, Seconds).For(this);
     }
 
     /// <summary>Shows a count as the bar's length and as its caption.</summary>

@@ -21,7 +21,7 @@ public static class RectTransformExtensions
         var target = hidden > 0 ? 1 - Math.Clamp(depth / hidden, 0, 1) : 1;
         Tween.KillAll(scroll);
         Tween.To(() => scroll.NormalizedPosition.Y, y => scroll.NormalizedPosition = new(0, y), target, seconds)
-            .Ease(Ease.InOutSine).Unscaled().For(scroll);
+            .Ease(Ease.InOutSine).For(scroll);
     }
 
     /// <summary>Seen from the pivot, or on the screen.</summary>

@@ -61,7 +61,7 @@ public class ScrollPaging : ScrollView, IDragChoice, IWheel
         glide?.Kill();
         Engine.Stage.Settle();
         if (isQuick) Position = Target;
-        else if (PageCount > 1) glide = Tween.To(() => Position, share => Position = share, Target, MoveDuration).Unscaled().For(this);
+        else if (PageCount > 1) glide = Tween.To(() => Position, share => Position = share, Target, MoveDuration).For(this);
         if (CurrentPageIndex != former) OnPageChanged?.Invoke(CurrentPageIndex, PageCount);
     }
 
@@ -97,10 +97,10 @@ public class ScrollPaging : ScrollView, IDragChoice, IWheel
 
     void IWheel.OnWheel(PointerEvent e)
     {
-        var (now, turn) = (Engine.Time.Unscaled, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
+        var (now, turn) = (Engine.Time.Now, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
         var isWheel = turn == MathF.Round(turn);
         // What came during a long frame is told at its end.
-        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause + Engine.Time.UnscaledDelta;
+        hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause + Engine.Time.Delta;
         wheeledAt = now;
         if (!Interactable || hasStrokeTurned || now - turnedAt < WheelPause) return;
         notches += turn;

@@ -23,7 +23,7 @@ public sealed class SlidingMarker : Component
         var slides = target != null && sibling != null && Object.ActiveInHierarchy;
         (target, start, progress) = (sibling, Place, slides ? 0 : 1);
         Object.SetActive(sibling != null);
-        if (slides) Tween.To(() => progress, share => progress = share, 1f, seconds).Ease(Ease.OutSine).Unscaled().For(this);
+        if (slides) Tween.To(() => progress, share => progress = share, 1f, seconds).Ease(Ease.OutSine).For(this);
         Changed?.Invoke();
     }
 

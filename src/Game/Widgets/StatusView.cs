@@ -51,7 +51,7 @@ public sealed class StatusView : Component
 
     protected override void OnUpdate()
     {
-        if (State == States.Loading && (waited += Engine.Time.UnscaledDelta) >= TimeOut) ShowRetry();
+        if (State == States.Loading && (waited += Engine.Time.Delta) >= TimeOut) ShowRetry();
     }
 
     void Show(States state)

@@ -17,6 +17,6 @@ sealed class TickLook(Toggle toggle, OpacityGroup mark) : Component
     void Show()
     {
         Tween.KillAll(mark);
-        mark.FadeTo(Alpha, 0.12).Unscaled();
+        mark.FadeTo(Alpha, 0.12);
     }
 }

@@ -50,7 +50,7 @@ public sealed class UIAccordionElement : Toggle
         Engine.Stage.Settle();
         var folding = new Sequence(this)
             .Append(window.Rect.HeightTo(isOpen ? body.Rect.Height : 0, seconds))
-            .Join(arrow.Rect.SpinTo(isOpen ? 180 : 0, seconds)).Unscaled().OnComplete(() => Finish(accordion));
+            .Join(arrow.Rect.SpinTo(isOpen ? 180 : 0, seconds)).OnComplete(() => Finish(accordion));
         if (seconds == 0) folding.Complete();
     }
 

@@ -77,14 +77,14 @@ public partial class UITooltip : View
         if (!isInSight) balloon.Alpha = 0;
         bubble.Scale = new(isInSight ? ChangedScale : SmallScale);
         balloon.Object.SetActive(true);
-        balloon.FadeTo(1, 0.1).Unscaled();
-        bubble.ScaleTo(1, 0.2).Ease(Ease.OutBack).Unscaled().For(balloon);
+        balloon.FadeTo(1, 0.1);
+        bubble.ScaleTo(1, 0.2).Ease(Ease.OutBack).For(balloon);
     }
 
     void Vanish()
     {
         Tween.KillAll(balloon.Object);
         // Also while its screen is leaving, which stays in sight a little longer.
-        balloon.FadeTo(0, 0.12).Unscaled().OnComplete(() => balloon.Object.SetActive(false));
+        balloon.FadeTo(0, 0.12).OnComplete(() => balloon.Object.SetActive(false));
     }
 }

@@ -56,7 +56,7 @@ public sealed class ValueStepper : Component
     {
         Index += way;
         Tween.CompleteAll(display);
-        display.PunchScale(new(0.12f), 0.2, swings: 1).Unscaled();
+        display.PunchScale(new(0.12f), 0.2, swings: 1);
         Changed?.Invoke(Value);
     }
 }

@@ -41,7 +41,7 @@ public static partial class WidgetKit
         button.StateChanged += () =>
         {
             // Not when the button has come under a pointer that rests, as after a change of screens.
-            var isPointedAt = button is { IsHovered: true, IsPressed: false } && button.Engine.Pointer.MovedAt >= button.Engine.Time.Unscaled;
+            var isPointedAt = button is { IsHovered: true, IsPressed: false } && button.Engine.Pointer.MovedAt >= button.Engine.Time.Now;
             if (isPointedAt) hint.Show();
             else hint.Hide();
         };

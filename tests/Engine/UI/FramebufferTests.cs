@@ -30,7 +30,7 @@ public sealed class FramebufferTests : UIFixture
             ("back from there", () => beam.Length = 100),
             ("order", () => image.Object.MoveLast()),
             ("clip", () => box.Add<Clip>()),
-            ("out of the clip", () => image.Object.Add(new Canvas { OverridesOrder = true, Order = 1 })),
+            ("out of the clip", () => image.Object.Add(new Canvas { Order = 1 })),
             ("fade", () => box.Add<OpacityGroup>().Alpha = 0.5f),
             ("fade out", () => box.Get<OpacityGroup>().Alpha = 0),
             ("back", () => box.Get<OpacityGroup>().Destroy()),

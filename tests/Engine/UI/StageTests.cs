@@ -17,15 +17,11 @@ public sealed class StageTests : UIFixture
         Assert.Equal("above child below", HitsAt(990, 540));
         Assert.Equal("0000FF 00FF00 FF0000", Colors((990, 540), (950, 540), (870, 540)));
 
-        engine.Stage.Layers.Add("Lessons");
-        var raised = below.Add(new Canvas { OverridesOrder = true, Layer = "Lessons" });
-        Assert.Equal("above", HitsAt(990, 540)); // it is seen but not touched
+        var raised = below.Add(new Canvas { Order = 1 });
+        Assert.Equal("child below above", HitsAt(990, 540));
         Assert.Equal("00FF00", Colors((990, 540)));
 
-        below.Add<HitTester>();
-        Assert.Equal("child below above", HitsAt(990, 540));
-
-        (raised.Layer, raised.Order) = (Stage.DefaultLayer, -1);
+        raised.Order = -1;
         Assert.Equal("above child below", HitsAt(990, 540));
         Assert.Equal("0000FF", Colors((990, 540)));
     }

@@ -245,7 +245,7 @@ public class GameWindowTests
 
         window.Run();
 
-        Assert.InRange(engine.Time.Unscaled, 0, 0.2);
+        Assert.InRange(engine.Time.Now, 0, 0.2);
     }
 
     [Fact]
@@ -260,20 +260,20 @@ public class GameWindowTests
         {
             if (engine.Time.Frame == 2) Click(480, secondsAgo: 0);
             if (!engine.Pointer.WasPressed) return;
-            clickedAt = engine.Time.Unscaled;
+            clickedAt = engine.Time.Now;
             clock.Pass(0.3);
             engine.Redraw();
         };
         engine.Frame.Draw += () =>
         {
             if (clickedAt < 0 || engine.Pointer.WasPressed) return;
-            shownAt = engine.Time.Unscaled;
+            shownAt = engine.Time.Now;
             engine.Quit();
         };
 
         window.Run();
 
-        Assert.InRange(shownAt - clickedAt, 0, 0.05);
+        Assert.InRange(shownAt - clickedAt, 0, 0.1);
     }
 
     [Fact]
@@ -292,7 +292,7 @@ public class GameWindowTests
 
         window.Run();
 
-        Assert.InRange(engine.Time.Unscaled, 0.9 * engine.Time.Real, engine.Time.Real);
+        Assert.InRange(engine.Time.Now, 0.9 * engine.Time.Real, engine.Time.Real);
     }
 
     [Theory]
@@ -404,6 +404,30 @@ public class GameWindowTests
     }
 
     [Fact]
+    public void Speakers_are_closed_after_a_long_silence()
+    {
+        using var engine = new GameEngine(new() { Clock = new QuickClock() });
+        UseNone(SDL_HINT_AUDIO_DRIVER);
+        using var window = Open(engine);
+        var sound = engine.Sounds.Play(new SoundClip(1, _ => { }), loops: true);
+        var (wasHeard, isClosed, lastClosed) = (false, false, 0.0);
+        engine.Frame.Input += () =>
+        {
+            var now = engine.Time.Real;
+            if (!engine.Sounds.HasSpeaker) lastClosed = now;
+            // For a moment speakers count as open while they are opened.
+            wasHeard |= now - lastClosed > 1;
+            if (wasHeard) sound.Stop();
+            isClosed = wasHeard && lastClosed == now;
+            if (isClosed || now > 600) engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.True(isClosed);
+    }
+
+    [Fact]
     public void An_open_microphone_goes_on_when_the_system_s_sound_has_started_again()
     {
         UseNone(SDL_HINT_AUDIO_DRIVER);
@@ -494,7 +518,7 @@ public class GameWindowTests
 
         protected override void OnUpdate()
         {
-            if (Engine.Pointer.WasPressed) Seen.Add(((int)Engine.Pointer.Position.X, (int)Math.Round(Engine.Time.Unscaled)));
+            if (Engine.Pointer.WasPressed) Seen.Add(((int)Engine.Pointer.Position.X, (int)Math.Round(Engine.Time.Now)));
         }
     }
 

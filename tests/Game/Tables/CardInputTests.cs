@@ -23,9 +23,9 @@ public sealed class CardInputTests : CardTableTest
         place = Player.PlaceOf(card);
     }
 
-    bool IsTurnOnServer => RefereeOf(Player).SeatToMove == Player.TableGame.Players[0].PlayerId;
+    bool IsTurnOnServer => Player.Referee!.SeatToMove == Player.TableGame.Players[0].PlayerId;
 
-    bool IsPlayed => !RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId).Ints("ownCards").Contains(card.Id);
+    bool IsPlayed => !Player.Referee!.Snapshot(Player.TableGame.Players[0].PlayerId).Ints("ownCards").Contains(card.Id);
 
     [Fact]
     public void A_click_lifts_a_card_and_a_click_beside_it_lays_it_back()
@@ -241,7 +241,7 @@ public sealed class CardInputTests : CardTableTest
     [Fact]
     public void A_second_state_of_a_live_table_replaces_the_first()
     {
-        var old = RefereeOf(Player).Snapshot(Player.TableGame.Players[0].PlayerId);
+        var old = Player.Referee!.Snapshot(Player.TableGame.Players[0].PlayerId);
         var cards = Player.CardsOnScreen;
         Player.Plays(cards: 2).Do(() => SFSObserver.ExecuteCmd("syncgamestate", old));
         Assert.Equal(cards, Player.CardsOnScreen);

@@ -1,23 +1,16 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
-using Tarvo.Game.Offline;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Batak;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tables.Pieces;
-using Tarvo.LocalServer.Tables;
-using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
 
 /// <summary>A player at a card table, and the question whether the screen shows what the referee knows.</summary>
 public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
 {
-    protected TableGame RefereeOf(TestPlayer player) => player.IsAtTable
-        ? world.Server.Get<GameTables>().Of(player.OnServer).Referee!
-        : player.Ask(() => OfflineGameController.Instance.Referee!);
-
     /// <summary>Lets the turn run out, and takes the seat back from the computer.</summary>
     protected TestPlayer MissesTurn() => Player.WaitsFor(Menus.SitBack).Waits(0.3).Hits(Key.Enter).Waits(0.3);
 
@@ -26,7 +19,7 @@ public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
     {
         var game = (BatakGame)player.TableGame;
         var seat = Math.Max(0, player.Ask(() => game.Config.MyPlayerId));
-        var state = RefereeOf(player).Snapshot(seat);
+        var state = player.Referee!.Snapshot(seat);
         var seats = state.Array("playerGameStates").Objects.ToList();
         int[] hand = state.Ints("ownCards") ?? [], trick = state.Ints("stack");
         var isFaceDown = seat > 0 && seats[seat - 1].Has("seeCard") && !seats[seat - 1].Bool("seeCard");
@@ -59,7 +52,7 @@ public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
         {
             followTrick?.Invoke();
             var game = player.TableGame;
-            var hand = RefereeOf(player).Snapshot(game.Config.MyPlayerId).Ints("ownCards") ?? [];
+            var hand = player.Referee!.Snapshot(game.Config.MyPlayerId).Ints("ownCards") ?? [];
             Assert.Equal(hand.Order(), player.Hand.Select(card => card.Id).Order());
             Assert.Equal(trick, game.GroundCards.Items.Where(card => card.ShowsFace).Select(card => card.Id));
         }

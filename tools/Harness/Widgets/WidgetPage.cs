@@ -13,9 +13,7 @@ public static class WidgetPage
     public static TestPlayer Shows(this TestPlayer player, string title, Func<Component> layout) => player.Do(() =>
     {
         var sheet = Group(Panel(Grounds.Lobby).Fill(), Title(title, 50).At(120, 50), layout().Fill(120, 150, 120, 50)).Fill().Named(title);
-        var canvas = sheet.Object.Add<Canvas>();
-        (canvas.OverridesOrder, canvas.Order) = (true, Order);
-        sheet.Object.Add<HitTester>();
+        sheet.Object.Add(new Canvas { Order = Order });
         sheet.Object.Add<DesignScaler>().TakesHits = false;
         sheet.Object.SetParent(null);
     });

@@ -70,7 +70,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
     {
         Tween.KillAll(PlayButton.Rect);
         PlayButton.Rect.Scale = Vector3.One;
-        if (playNow) PlayButton.Rect.ScaleTo(1.05f, 0.6).Unscaled().Loop(Tween.Forever, LoopKind.YoYo);
+        if (playNow) PlayButton.Rect.ScaleTo(1.05f, 0.6).Loop(Tween.Forever, LoopKind.YoYo);
     }
 
     protected override void OnDisable() => SetAnimators(playNow: false);

@@ -98,7 +98,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             yield return Wait.RealSeconds(Pause);
             // When such a dialog closes, no change of screens tells of it.
             yield return Wait.Until(() =>
-                !Engine.Pointer.IsHeld && Engine.Time.Unscaled >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
+                !Engine.Pointer.IsHeld && Engine.Time.Now >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
         }
         // A mini-game asks again after each play. During one, a pop-up could cover the button that saves the stake.
         if (MenuManager.CurrentMenu == args!.CurrentMenu && !TutorialController.IsTutorialShowing && !ISuspense.IsAnyOpen)

@@ -40,8 +40,8 @@ abstract class MainMenuHighlightBase(Banner banner) : View
     void Slide(float y, float alpha)
     {
         StopSliding();
-        moving.Rect.MoveYTo(y, SlideSeconds).Unscaled();
-        moving.FadeTo(alpha, SlideSeconds).Unscaled();
+        moving.Rect.MoveYTo(y, SlideSeconds);
+        moving.FadeTo(alpha, SlideSeconds);
     }
 
     void StopSliding()

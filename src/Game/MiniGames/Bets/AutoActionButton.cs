@@ -38,7 +38,7 @@ public abstract class AutoActionButton : View
     {
         var wasAutoRun = IsAutoRun;
         State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
-        if (wasAutoRun && !IsAutoRun) runEndedAt = Engine.Time.Unscaled;
+        if (wasAutoRun && !IsAutoRun) runEndedAt = Engine.Time.Now;
         var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
         caption.Words = T(GetLocalizationLockKey(State));
         if (infoKey != "") info.Words = T(infoKey);
@@ -107,7 +107,7 @@ public abstract class AutoActionButton : View
         if (skipClickUp) skipClickUp = false;
         else if (IsAutoRun) SetState(false);
         // Who has ended a run with two quick hits wants no further play.
-        else if (Engine.Time.Unscaled >= runEndedAt + Pointer.RepeatTime) Run();
+        else if (Engine.Time.Now >= runEndedAt + Pointer.RepeatTime) Run();
     }
 
     void Run()

@@ -31,7 +31,7 @@ public sealed class DynamicBaseChipMoveAnimation : BaseChipMover
     {
         chip = Panel(Treasures.Chip).AtCenter(0, 0, 52, 52).Hidden();
         chip.TakesHits = false;
-        chip.Object.Add(new Canvas { OverridesOrder = true, Order = AboveScreen });
+        chip.Object.Add(new Canvas { Order = AboveScreen });
         return [chip];
     }
 

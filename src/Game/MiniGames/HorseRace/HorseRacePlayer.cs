@@ -86,7 +86,7 @@ public sealed class HorseRacePlayer : RoomSeat
         IAPBtnFeature.AnimateChip(ShownChip, chip, chipUpdateText);
         Tween.KillAll(nameText);
         nameText.Tint = Palette.Text.WithAlpha(0);
-        nameText.FadeTo(1, 0.3).Delay(1.5).Unscaled();
+        nameText.FadeTo(1, 0.3).Delay(1.5);
     }
 
     void ShowBets()

@@ -49,7 +49,7 @@ public sealed partial class MissionListItem : BaseTarvoMonoBehaviour
         Tween.KillAll(this);
         if (shown.IsCompleted) return;
         ShowProgress(shownProgress);
-        Tween.To(() => shownProgress, ShowProgress, shown.Progress, FillSeconds).Ease(Ease.OutCubic).Unscaled().For(this);
+        Tween.To(() => shownProgress, ShowProgress, shown.Progress, FillSeconds).Ease(Ease.OutCubic).For(this);
     }
 
     void ShowProgress(double progress)

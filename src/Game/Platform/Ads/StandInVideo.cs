@@ -46,7 +46,7 @@ public sealed partial class StandInVideo : ServiceOverlay
 
     IEnumerator<Wait> CountDown(int seconds)
     {
-        Tween.To(() => progress.Fill, share => progress.Fill = share, 1, seconds).Unscaled().Ease(Ease.Linear).For(progress);
+        Tween.To(() => progress.Fill, share => progress.Fill = share, 1, seconds).Ease(Ease.Linear).For(progress);
         for (var left = seconds; left > 0; left--)
         {
             countdown.Words = T(isRewarded ? "STAND_IN_VIDEO.REWARD_IN" : "STAND_IN_VIDEO.CONTINUE_IN", left);

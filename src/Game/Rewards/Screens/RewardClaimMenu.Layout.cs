@@ -89,7 +89,7 @@ partial class RewardClaimMenu
         (rays.Rect.Scale, rays.Rect.Rotation, heading.Rect.Scale) = (Vector3.Zero, Vector3.Zero, Vector3.Zero);
         confetti.Burst(Rect.WorldPosition, 90);
         AudioManager.Play(SOUNDS.SOFT_CHIMES);
-        var show = new Sequence(this).Unscaled()
+        var show = new Sequence(this)
             .Insert(0, rays.Rect.ScaleTo(1, 0.4))
             .Insert(0, rays.Rect.SpinTo(-50, EndAt).Ease(Ease.Linear))
             .Insert(0.1, heading.Rect.ScaleTo(1, 0.35).Ease(Ease.OutBack));

@@ -104,7 +104,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         foreach (var product in ProductItem.ToCollapse(rewards))
         {
             if (BalanceOf(product) is { } balance) balance.CountTo(balance.CurrentBalance + product.Value, CountSeconds);
-            AnimationUtils.GetFlatScaleBounce(TargetOf(product), 0.3, 1.3f).Unscaled();
+            AnimationUtils.GetFlatScaleBounce(TargetOf(product), 0.3, 1.3f);
         }
     }
 

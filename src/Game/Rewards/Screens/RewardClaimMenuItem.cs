@@ -18,7 +18,7 @@ sealed class RewardClaimMenuItem(ProductItem product, float size) : View
         var room = Math.Max(0, Math.Min(world.X, Engine.Screen.Size.X - world.X) - size / 4);
         var distance = Math.Max(1, Math.Abs(world.X - Rect.WorldPosition.X));
         var swing = Ease.Curve((0, 0), (0.3f, 1 + Math.Min(0.2f, room / distance)), (1, 1));
-        var flight = new Sequence(this).Unscaled().Insert(0, icon.Rect.PunchScale(new(0.12f), RepIconsMovementTime, swings: 6));
+        var flight = new Sequence(this).Insert(0, icon.Rect.PunchScale(new(0.12f), RepIconsMovementTime, swings: 6));
         foreach (var (index, copy) in copies.Index())
         {
             // A stream in which each leaves from another spot of the heap.

@@ -49,7 +49,7 @@ partial class RewardedLevelUpMenu
         var star = starContainer.Rect;
         Rewind(star);
         AudioManager.Play(SOUNDS.LEVEL_UP);
-        var show = new Sequence(this).Unscaled()
+        var show = new Sequence(this)
             .Insert(0, star.MoveTo(Vector2.Zero, 1.5).Ease(Ease.InOutSine))
             .Insert(0, star.SpinTo(Vector3.Zero, 1.5).Ease(Ease.InOutSine))
             .Insert(1.5, star.ScaleTo(0.1f, 0.1))

@@ -43,6 +43,6 @@ public sealed class StarRating(Action<int> changed) : View
         Tween.KillAll(star.Rect);
         star.Tint = isLit ? Color.White : unlit;
         star.Rect.Scale = new(0.8f);
-        if (isLit) star.Rect.ScaleTo(1, 0.22).Delay(delay).Unscaled().Ease(Ease.OutBack);
+        if (isLit) star.Rect.ScaleTo(1, 0.22).Delay(delay).Ease(Ease.OutBack);
     }
 }

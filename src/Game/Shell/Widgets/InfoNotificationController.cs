@@ -54,7 +54,7 @@ public sealed class InfoNotificationController : View
     public void Show(Words text, Sprite infoIcon, float autoHideTime = 0, SnackBarCallToActionArgs? args = null)
     {
         bar.Object.SetActive(true);
-        shownAt = Engine.Time.Unscaled;
+        shownAt = Engine.Time.Now;
         (notificationText.Words, icon.Sprite) = (text, infoIcon);
         icon.Object.SetActive(!infoIcon.IsEmpty);
         actionButton?.Object.Destroy();
@@ -94,7 +94,7 @@ public sealed class InfoNotificationController : View
         if (IsInTheWay == isGlassy) return;
         isGlassy = !isGlassy;
         Tween.KillAll(fader);
-        fader.FadeTo(isGlassy ? GlassyAlpha : 1, FadeSeconds).Unscaled();
+        fader.FadeTo(isGlassy ? GlassyAlpha : 1, FadeSeconds);
     }
 
     /// <summary>To the middle of what a side sheet leaves free.</summary>
@@ -103,7 +103,7 @@ public sealed class InfoNotificationController : View
         var taken = MenuManager.FrontMenu?.SheetRoom ?? 0;
         notificationText.AtMost(Math.Min(LongestText, Rect.Width - Math.Abs(taken) - RoomForButton));
         stepAside?.Kill();
-        stepAside = bar.Rect.MoveXTo(-taken / 2, seconds).Unscaled();
+        stepAside = bar.Rect.MoveXTo(-taken / 2, seconds);
     }
 
     static Button MakeButton(SnackBarCallToActionArgs args)
@@ -125,6 +125,6 @@ public sealed class InfoNotificationController : View
         Tween.KillAll(this);
         return new Sequence(this)
             .Append(rect.MoveYTo(y, seconds).Ease(ease))
-            .Join(Tween.To(() => rect.Pivot.Y, share => rect.Pivot = new(0.5f, share), pivot, seconds).Ease(ease)).Unscaled();
+            .Join(Tween.To(() => rect.Pivot.Y, share => rect.Pivot = new(0.5f, share), pivot, seconds).Ease(ease));
     }
 }

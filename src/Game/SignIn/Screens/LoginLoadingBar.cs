@@ -31,7 +31,7 @@ public sealed partial class LoginLoadingBar : View
     public void RunToEnd()
     {
         signIn?.Kill();
-        signIn = Tween.To(() => Progress, value => Progress = value, 1f, SignInSeconds).Unscaled().Ease(Ease.InOutSine);
+        signIn = Tween.To(() => Progress, value => Progress = value, 1f, SignInSeconds).Ease(Ease.InOutSine);
     }
 
     public void StartOver()

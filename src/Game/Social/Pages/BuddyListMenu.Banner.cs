@@ -51,7 +51,7 @@ partial class BuddyListMenu
     {
         infoUpdater.SetState(info);
         Tween.KillAll(infoRoom.Rect);
-        infoRoom.Rect.HeightTo(info == Info.None ? 0 : InfoHeight, 0.3).Unscaled();
+        infoRoom.Rect.HeightTo(info == Info.None ? 0 : InfoHeight, 0.3);
     }
 
     void OnRefreshBtnClicked()

@@ -85,7 +85,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
         var to = Measure(IsDetailedItem);
         body.Rect.Height = Measure(isOpen: true);
         window.Rect.Height = from;
-        new Sequence(this).Unscaled()
+        new Sequence(this)
             .Append(Tween.To(() => from, height => window.Rect.Height = height, to, FoldSeconds))
             .Join(arrow.Rect.SpinTo(IsDetailedItem ? 180 : 0, FoldSeconds))
             .OnComplete(() => ShowText(IsDetailedItem));

@@ -86,7 +86,7 @@ public abstract class CardBaseInputControl : GameInputControl
     void Follow(CardActor card, Vector2 point)
     {
         card.KillSequence();
-        var seconds = Math.Max(Engine.Time.UnscaledDelta, 0.001f);
+        var seconds = Math.Max(Engine.Time.Delta, 0.001f);
         var share = 1 - MathF.Exp(-Settling * seconds);
         var speed = (point.X - lastPoint.X) / seconds;
         var lean = float.Lerp(card.Rect.Rotation.Z, Math.Clamp(-speed / 120, -MaxLean, MaxLean), share);

@@ -27,7 +27,7 @@ static class MessageReads
 
     /// <summary>Milliseconds for which a message had to wait because the window stood still: no longer than the frame took.</summary>
     public static int Waited(this SFSObject o) =>
-        (int)Math.Min(GameManager.ServerTime - o.SendTime(), (long)(GameEngine.Current.Time.UnscaledDelta * 1000));
+        (int)Math.Min(GameManager.ServerTime - o.SendTime(), (long)(GameEngine.Current.Time.Delta * 1000));
 
     /// <summary>One number for each seat that the array names; the last word counts.</summary>
     public static Dictionary<int, int> BySeat(this SFSObject o, string key, string value)

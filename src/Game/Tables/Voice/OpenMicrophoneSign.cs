@@ -18,8 +18,7 @@ sealed class OpenMicrophoneSign : View
     protected override Part[] Build()
     {
         this.Fill();
-        var canvas = Object.Add(new Canvas { OverridesOrder = true, Order = ServiceOverlay.AboveToasts + 1 });
-        canvas.Object.Add<HitTester>();
+        Object.Add(new Canvas { Order = ServiceOverlay.AboveToasts + 1 });
         return [button = Button(Plates.Green, Icons.Microphone).OnClick(() => microphone?.Mute()).At(12, 12, 64, 64).Arrives(0).Hidden()];
     }
 

@@ -74,7 +74,7 @@ sealed class RelayVoiceService : Component, IVoiceService
         Audio.IsRecording = self is { IsMuted: false };
         while (Audio.IsRecording && Audio.TakePacket() is { } packet)
         {
-            self!.LastSpoke = Engine.Time.Unscaled;
+            self!.LastSpoke = Engine.Time.Now;
             new VoiceFrameRequest(packet).Send();
         }
     }
@@ -111,7 +111,7 @@ sealed class RelayVoiceService : Component, IVoiceService
     void OnFrame(VoiceFrame frame)
     {
         if (participants.Find(it => it.Name == frame.From) is not { IsMuted: false } speaker) return;
-        speaker.LastSpoke = Engine.Time.Unscaled;
+        speaker.LastSpoke = Engine.Time.Now;
         Audio.Play(speaker.Name, frame.Data);
     }
 

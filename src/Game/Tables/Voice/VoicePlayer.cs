@@ -80,7 +80,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         var state = Participant switch
         {
             _ when !isShown => MIC_STATES.NONE,
-            { IsMuted: false } voice when Engine.Time.Unscaled - voice.LastSpoke < SpeechSeconds => MIC_STATES.SPEAKING,
+            { IsMuted: false } voice when Engine.Time.Now - voice.LastSpoke < SpeechSeconds => MIC_STATES.SPEAKING,
             { IsMuted: false } => MIC_STATES.NOT_SPEAKING,
             _ => MIC_STATES.MUTED,
         };

@@ -50,7 +50,7 @@ public sealed class GuideFigure : Graphic
         (Rect.Size, Rect.Position, Rect.Scale) = (area.Size, area.Middle, new(at.IsLeft ? 1 : -1, 1, 1));
         if (!enters) return;
         Rect.Position += new Vector2(0, (at.IsTop ? 0.4f : -0.4f) * area.Size.Y);
-        Rect.MoveYTo(area.Middle.Y, EnterSeconds).Unscaled().Ease(Ease.OutQuad);
+        Rect.MoveYTo(area.Middle.Y, EnterSeconds).Ease(Ease.OutQuad);
     }
 
     protected override void Draw(Painter painter)

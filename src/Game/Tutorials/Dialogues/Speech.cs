@@ -36,17 +36,17 @@ sealed class Speech(Action goOn) : View
         Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
         ShowPicture(next.Picture);
 
-        (begunAt, placedFor) = (Engine.Time.Unscaled, default);
+        (begunAt, placedFor) = (Engine.Time.Now, default);
         Tween.KillAll(fader);
         (fader.Alpha, Bubble.Rect.Scale) = (0, new(SmallBubble));
         new Sequence(fader).Interval(SettleSeconds).Call(() => AudioManager.Play(SOUNDS.BUBBLE))
-            .Append(fader.FadeTo(1, 0.12)).Join(Bubble.Rect.ScaleTo(1, GlideSeconds).Ease(Ease.OutBack)).Unscaled();
+            .Append(fader.FadeTo(1, 0.12)).Join(Bubble.Rect.ScaleTo(1, GlideSeconds).Ease(Ease.OutBack));
     }
 
     public void End()
     {
         Tween.KillAll(fader);
-        if (isFigureSeen) (isFigureSeen, figureLeftAt) = (false, Engine.Time.Unscaled);
+        if (isFigureSeen) (isFigureSeen, figureLeftAt) = (false, Engine.Time.Now);
         Object.SetActive(false);
     }
 
@@ -56,18 +56,18 @@ sealed class Speech(Action goOn) : View
     public void Place(Dialogue said, ARROW_DIRECTION arrow, List<Area> subjects, List<Area> obstacles)
     {
         var now = (Rect.Size, Bubble.Rect.Size, NumberOf(obstacles));
-        var isSeen = Engine.Time.Unscaled - begunAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, Bubble.Rect.Size);
+        var isSeen = Engine.Time.Now - begunAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, Bubble.Rect.Size);
         if (now == placedFor || (isSeen && bubbleArea.Shared(obstacles) + GuideFigure.BodyIn(figureArea).Shared(subjects) == 0))
         {
-            (placedFor, clearAt) = (now, Engine.Time.Unscaled);
+            (placedFor, clearAt) = (now, Engine.Time.Now);
             return;
         }
-        if (isSeen && (Engine.Pointer.IsHeld || Engine.Time.Unscaled - clearAt < PassingSeconds)) return;
+        if (isSeen && (Engine.Pointer.IsHeld || Engine.Time.Now - clearAt < PassingSeconds)) return;
         placedFor = now;
 
         var aim = FindPlaces(said, arrow, subjects.FirstOrDefault(), obstacles);
         Tween.KillAll(Bubble);
-        Bubble.Rect.MoveTo(bubbleArea.Middle, isSeen ? GlideSeconds : 0).For(Bubble).Unscaled().Ease(Ease.OutQuad);
+        Bubble.Rect.MoveTo(bubbleArea.Middle, isSeen ? GlideSeconds : 0).For(Bubble).Ease(Ease.OutQuad);
         Bubble.Aim = aim - bubbleArea.Middle;
     }
 
@@ -100,7 +100,7 @@ sealed class Speech(Action goOn) : View
         }
         (var corner, bubbleArea) = placement.WithFigure(said);
         figureArea = GuideFigure.AreaAt(corner, Rect.Size, said.HaleScale);
-        Figure.Stand(corner, figureArea, isNew: !isFigureSeen && Engine.Time.Unscaled - figureLeftAt > GlideSeconds);
+        Figure.Stand(corner, figureArea, isNew: !isFigureSeen && Engine.Time.Now - figureLeftAt > GlideSeconds);
         isFigureSeen = true;
         return GuideFigure.MouthIn(figureArea, corner);
     }

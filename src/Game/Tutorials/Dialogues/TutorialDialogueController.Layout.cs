@@ -43,8 +43,7 @@ partial class TutorialDialogueController
     static Canvas Sheet(int order, params ReadOnlySpan<Part> parts)
     {
         var sheet = New<Canvas>("Sheet", parts).Fill();
-        (sheet.OverridesOrder, sheet.Order) = (true, (int)MenuLayer.Tutorial + order);
-        sheet.Object.Add<HitTester>();
+        sheet.Order = (int)MenuLayer.Tutorial + order;
         return sheet;
     }
 }

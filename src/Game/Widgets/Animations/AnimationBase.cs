@@ -15,7 +15,7 @@ public abstract class AnimationBase : Component
     public virtual void Play()
     {
         Sequence?.Kill();
-        Sequence = CreateSequence().Unscaled().For(this);
+        Sequence = CreateSequence().For(this);
     }
 
     public abstract Sequence CreateSequence();
@@ -38,7 +38,7 @@ public sealed class AnimationSequenceRunner(AnimationSequenceRunner.SequenceType
     public void Play(Action? onComplete = null)
     {
         sequence?.Kill();
-        sequence = new Sequence().Unscaled();
+        sequence = new Sequence();
         foreach (var animation in animations)
             sequence.Insert(sequenceType == SequenceType.Join ? 0 : sequence.Length, animation.CreateSequence());
         if (onComplete != null) sequence.OnComplete(onComplete);
@@ -58,7 +58,7 @@ public static class AnimationUtils
         foreach (var (place, part) in parts.Index())
         {
             Tween.CompleteAll(part.Rect);
-            part.Rect.PunchPosition(new(16, 0), 0.4).Delay(place * 0.05).Unscaled();
+            part.Rect.PunchPosition(new(16, 0), 0.4).Delay(place * 0.05);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class LockAnimation : AnimationBase
     {
         Sequence?.Kill();
         raised?.Destroy();
-        padlock.Object.Get<Canvas>()?.OverridesOrder = false;
+        padlock.Object.Get<Canvas>()?.Destroy();
         padlock.Object.SetActive(isLockVisible);
         (padlock.Rect.Position, icon.Rect.Rotation, icon.Rect.Scale) = (default, default, Vector3.One);
         (icon.Sprite, icon.Tint) = (locked, Color.White);

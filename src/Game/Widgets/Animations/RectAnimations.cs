@@ -210,6 +210,6 @@ public sealed class ButtonAnimationScale(UIRect? container = null) : Component, 
     void ScaleTo(Vector3 scale)
     {
         Tween.KillAll(this);
-        Container.ScaleTo(scale, Duration).Ease(Ease.OutCirc).Unscaled().For(this);
+        Container.ScaleTo(scale, Duration).Ease(Ease.OutCirc).For(this);
     }
 }

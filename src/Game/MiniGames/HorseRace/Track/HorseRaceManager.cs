@@ -81,7 +81,7 @@ public sealed partial class HorseRaceManager : View
 
     protected override void OnUpdate()
     {
-        var seconds = Engine.Time.UnscaledDelta;
+        var seconds = Engine.Time.Delta;
         switch (State)
         {
             case RaceState.RUN: Run(seconds); break;

@@ -24,7 +24,7 @@ sealed class PhotoFinish : View
     protected override void OnEnable()
     {
         flash.Tint = Color.White;
-        flash.FadeTo(0, 0.35).Unscaled();
+        flash.FadeTo(0, 0.35);
     }
 
     protected override void OnDisable() => Tween.KillAll(flash);
