@@ -19,6 +19,10 @@ public sealed class FadeIn : Component
     /// <summary>Seconds for which it can be seen as before when it is hidden, until it fades.</summary>
     public double Stays { get; set; }
 
+    /// <summary>Where a point of it, or of what is in it, lies once it has its size.</summary>
+    public Vector2 WhenGrown(Vector2 world) =>
+        Grows ? Rect.WorldPosition + (world - Rect.WorldPosition) / new Vector2(Rect.Scale.X, Rect.Scale.Y) : world;
+
     protected override void OnEnable()
     {
         group ??= Object.GetOrAdd<OpacityGroup>();

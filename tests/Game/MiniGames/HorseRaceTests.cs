@@ -116,9 +116,11 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
-    public void A_bet_keeps_the_player_from_door_store_and_video_until_the_result()
+    public void A_bet_keeps_the_player_from_door_store_and_video_from_the_press_until_the_result()
     {
-        var player = world.Player.GoesToTheRaces().BetsOn(1);
+        var player = world.Player.GoesToTheRaces().WaitsFor(Phase.InBet);
+        world.Network.Delay = 0.5;
+        player.Presses("Horse1");
         foreach (var button in (string[])["Back", "MoreChips", "WatchVideo"])
         {
             player.Presses(button).WaitsForToast("HORSE_RACE.CANT_LOGOUT");

@@ -155,6 +155,16 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_card_that_is_chosen_while_the_question_still_opens_lies_in_its_slot()
+    {
+        var popover = Player.DealsBestCards().SitsDown(DISCARD).PlaysUntilAsked<DiginCardSelectionPopover>(HighBid).The<DiginCardSelectionPopover>();
+        var card = Player.OfferedCards[^1];
+        Player.PressesAt(Player.Ask(() => Finder.Reach(card.Object))!.Value).Waits(1);
+        var place = popover.SlotController.GetSlotPos(popover.SlotController.GetSlot(card)!.Index);
+        Assert.Equal(0, (card.Rect.Position - place).Length(), 0.5f);
+    }
+
+    [Fact]
     public void A_blind_nil_is_bid_without_seeing_the_cards_which_are_turned_up_afterwards()
     {
         Assert.Empty(Reach(SPADES, "blind nil").CardsOnScreen);

@@ -83,8 +83,12 @@ public partial class SlotController : View, ISlotController
         ? slots[index.Row * ColumnCount + index.Column]
         : throw new ArgumentOutOfRangeException(nameof(index), index, $"The grid has {ColumnCount} columns");
 
-    /// <summary>Where a slot lies on the table now.</summary>
-    public Vector2 GetSlotPos(SlotIndex index) => Plane.WorldToPoint(Rect.PointToWorld(GetSlotByIndex(index).Placement.Position));
+    /// <summary>Where a slot lies on the table now, or will when the panel around it has opened.</summary>
+    public Vector2 GetSlotPos(SlotIndex index)
+    {
+        var place = Rect.PointToWorld(GetSlotByIndex(index).Placement.Position);
+        return Plane.WorldToPoint(Object.InParents<FadeIn>()?.WhenGrown(place) ?? place);
+    }
 
     public SlotIndex? IndexOnSlot(CardActor card) => GetSlot(card)?.Index;
 

@@ -23,8 +23,10 @@ partial class HorseRaceGameplay
 
     bool MayLeave()
     {
-        if (DidIPlay) InGameNotification.Tell("HORSE_RACE.CANT_LOGOUT");
-        return !DidIPlay;
+        // Also while the answer to the first bet is on its way.
+        var hasBet = DidIPlay || MakeBetInProgress;
+        if (hasBet) InGameNotification.Tell("HORSE_RACE.CANT_LOGOUT");
+        return !hasBet;
     }
 
     void ReadConfig()
