@@ -66,7 +66,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     {
         var unwanted = items.FindAll(isUnwanted);
         foreach (var row in unwanted) row.Object.SetActive(false);
-        spares.InsertRange(0, unwanted); // a list that is filled anew keeps its rows
+        spares.AddRange(unwanted);
         items.RemoveAll(isUnwanted);
         // While the conversation fades out, its last rows are still in sight.
         emptyNote.Object.SetActive(items.Count == 0 && Object.ActiveInHierarchy);
