@@ -1,4 +1,3 @@
-using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Lobby;
@@ -14,10 +13,6 @@ public sealed class ChallengeReceiveManager
         LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ReceivedChallenge.ChallengerDbId));
         LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ChallengerDbId));
         LobbyChannels.OnWithdrawChallenge.AddListener(withdrawal => new RejectChallengeRequest(withdrawal.ChallengerDbId).Send());
-        ServerChannels.OnBuddyVariablesUpdate.AddListener(e =>
-        {
-            if (e is { IsItMe: false, IsInGameTableUpdated: true }) OnFriendMoved(e.Buddy.DbId());
-        });
         TableChannels.OnStartNewGame.AddListenerToFirst(_ => Clear());
         ServerChannels.OnConnectionLost.AddListenerToFirst(_ => Clear());
     }
@@ -50,14 +45,6 @@ public sealed class ChallengeReceiveManager
         if (challenges.Find(it => it.ChallengerDbId == challengerDbId && IsOpen(it)) is not { } answered) return;
         challenges.Remove(answered);
         OnChange?.Invoke();
-    }
-
-    /// <summary>A friend who has left the table no longer waits there. Computer players name no table: they open one for the guest.</summary>
-    void OnFriendMoved(int dbId)
-    {
-        var room = GameManager.Account?.GetBuddy(dbId)?.GameRoomId;
-        if (challenges.Exists(it => it.ChallengerDbId == dbId && it.GameRoomId > 0 && it.GameRoomId != room))
-            new RejectChallengeRequest(dbId).Send();
     }
 
     void Clear()

@@ -31,7 +31,7 @@ public abstract class BaseTarvoMonoBehaviour : View
             while (true)
             {
                 yield return Wait.Seconds(30);
-                if (MenuManager.FrontMenu != screen) yield return Wait.Until(() => MenuManager.FrontMenu == screen);
+                yield return Wait.Until(() => MenuManager.FrontMenu == screen);
                 ask();
             }
         }

@@ -133,7 +133,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         showingScreens.Remove(screen.Menu);
         waysBack.RemoveAll(way => way.From == screen.Menu);
         foreach (var child in menuObjects.Values.Where(it => it.ParentMenu == screen.Menu).ToArray()) child.Hide();
-        if (screen is Loading) GetMenu(CurrentMenu)?.EndReturn();
+        if (screen is Loading) GetMenu(Menus.MainLobby)?.EndReturn();
         ShadeOnce();
         Announce(previous);
     }

@@ -3,6 +3,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 
@@ -143,6 +144,13 @@ public sealed class ChatScreenTests : WorldTest
         room.Say(ada.Computer(1), "call", isLoud: true);
         Assert.True(ada.Waits(1).CanPress("MegaphoneBanner"));
         Assert.True(Sees(read));
+
+        place = PlaceOf(read, after: 0);
+        foreach (var status in new[] { BLOCK_STATUS.MUTE, BLOCK_STATUS.UNBLOCK })
+        {
+            ada.Do(new BlockUnblockUserRequest(ada.Computer(1).Id, status).Send);
+            Assert.Equal(place, PlaceOf(read, after: 1), tolerance: 1);
+        }
 
         ada.Scrolls("Bubbles", 50).Waits(1);
         Assert.True(Sees("news") && Sees("call"));

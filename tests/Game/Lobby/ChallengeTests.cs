@@ -350,8 +350,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1).SitsDown(GAME_TYPES.SOLO);
         OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), "CHALLENGE.SEND.TEAM");
         Assert.DoesNotContain(Ada.All<ChallengeSendItem>(), row => row.Photo.DbId == Bora.OnServer.Id);
-        Bora.AsksToLeave().WaitsFor(Menus.MainLobby);
-        OpenPeople(Ada.Presses("ChallengeSend/Close"), "CHALLENGE.SEND.TEAM");
+        Bora.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(6);
 
         Ada.Presses(Ada.RowOf(Bora.OnServer).Object.AllInChildren<Button>().Last());
 

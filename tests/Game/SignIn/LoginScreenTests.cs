@@ -151,13 +151,14 @@ public sealed class LoginScreenTests : WorldTest
     }
 
     [Fact]
-    public void The_lobby_comes_at_once_when_the_way_back_to_a_table_is_refused()
+    public void The_lobby_comes_at_once_also_under_a_dialog_when_the_way_back_to_a_table_is_refused()
     {
         var room = Player.JoinsTable(GAME_TYPES.SOLO).OnServer.Room!;
         world.Network.Links[0].Drop();
         world.Until(() => Player.Sees(Menus.MainLobby));
         room.Close();
 
+        Player.WaitsFor(Menus.Loading).Do(() => MenuManager.ShowInfoBox(InfoBox.Say("APPLICATION_EXIT_MESSAGE_TITLE", "APPLICATION_EXIT_MESSAGE")));
         Player.WaitsForToast("CHALLENGE_GAME_ALREADY_STARTED").Waits(0.3);
 
         Assert.True(Player.Reads("LOBBY.PLAY_NOW"));

@@ -369,20 +369,23 @@ public sealed class TeamScreenTests
         Assert.False(ada.Reads("TEAM.CHAT.HELP_EARN"));
     }
 
-    [Fact]
-    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_somebody_leaves_the_team()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(110)] // more than the list shows
+    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_somebody_leaves_the_team(int lines)
     {
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT");
-        for (var i = 0; i < 30; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
+        for (var i = 0; i < lines; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
         ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
-        var place = PlaceOf("line 15");
+        var read = $"line {lines - 15}";
+        var place = PlaceOf(read);
 
         ben.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok").WaitsToRead("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
 
         ada.WaitsToRead($"{ben.Name} left the team.").Waits(0.5);
-        Assert.Equal(place, PlaceOf("line 15"), tolerance: 1);
+        Assert.Equal(place, PlaceOf(read), tolerance: 1);
 
         float PlaceOf(string text) => ada.Ask(() => ada.All<MessageItem>().Single(row => row.MessageText == text).Rect.WorldPosition.Y);
     }

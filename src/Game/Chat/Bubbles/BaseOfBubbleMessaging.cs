@@ -15,8 +15,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     float lastHeight;
     bool isInitialized, hasGrown;
 
-    /// <summary>The last row of the frame before, and how high it stood, scrolling aside.</summary>
-    (BaseOfMessageItem? Row, float Height) newest;
+    /// <summary>A row that stays in its place for who reads further up, and how high that was, scrolling aside.</summary>
+    (BaseOfMessageItem? Row, float Height) anchor;
 
     /// <summary>Without one nothing is sent.</summary>
     public IBubbleMessaging? MessageSender { get; set; }
@@ -66,7 +66,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     {
         var unwanted = items.FindAll(isUnwanted);
         foreach (var row in unwanted) row.Object.SetActive(false);
-        spares.InsertRange(0, unwanted); // a list that is filled anew keeps its rows
+        spares.AddRange(unwanted);
         items.RemoveAll(isUnwanted);
         // While the conversation fades out, its last rows are still in sight.
         emptyNote.Object.SetActive(items.Count == 0 && Object.ActiveInHierarchy);
@@ -75,6 +75,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     /// <summary>The others leave the conversation until they are wanted again.</summary>
     public void ShowOnly(Predicate<BaseOfMessageItem> isWanted)
     {
+        // They go above and below what the player reads.
+        Hold(items.FindLast(row =>
+            row.Object.ActiveSelf && isWanted(row) && scrollRect.Rect.Contains(row.Rect.WorldCorners.Middle)));
         foreach (var row in items) row.Object.SetActive(isWanted(row));
         emptyNote.Object.SetActive(!items.Exists(row => row.Object.ActiveSelf));
         hasGrown = true;
@@ -122,14 +125,14 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
             Engine.Stage.Settle();
             scrollRect.NormalizedPosition = Vector2.Zero;
         }
-        else if (hasGrown && newest.Row is { Object.ActiveSelf: true } row)
+        else if (hasGrown && anchor.Row is { Object.ActiveSelf: true } row)
         {
             // Whoever reads further up goes on reading, whatever was added below or fell out above.
             Engine.Stage.Settle();
-            scrollRect.Content!.Position += new Vector2(0, newest.Height - HeightOf(row));
+            scrollRect.Content!.Position += new Vector2(0, anchor.Height - HeightOf(row));
         }
         (hasGrown, lastHeight) = (false, Rect.Height);
-        newest = items.LastOrDefault() is { } last ? (last, HeightOf(last)) : default;
+        Hold(items.FindLast(static row => row.Object.ActiveSelf));
         IsAtEnd = scrollRect.ShowsEnd;
     }
 
@@ -142,6 +145,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     static bool CanJoin(MessageItem bubble, BubbleMessage message) => message.CanMerge
         && (message.Date - bubble.MessageDate).TotalSeconds <= CombineSeconds
         && bubble.MessageText.Length + message.Text.Length < LongestMerged;
+
+    void Hold(BaseOfMessageItem? row) => anchor = row == null ? default : (row, HeightOf(row));
 
     float HeightOf(BaseOfMessageItem row) =>
         scrollRect.Rect.ToLocal(row.Rect.WorldCorners.Max).Y - scrollRect.Content!.Position.Y;

@@ -108,14 +108,15 @@ public sealed partial class ChallengeSend : BaseOfMenu
 
     void OnSetChallengeablePeople(SetChallengeablePeopleViewModel e)
     {
-        if (e.ChallengeType == ChallengeType.Team && teamPeople != null)
+        List<People> people = [.. e.Peoples.Where(person => !IsUserChallenged(person.DbId))];
+        if (e.ChallengeType == ChallengeType.Team && teamPeople is { } known)
         {
             // The rows stay where they are: the player may be about to press one.
-            foreach (var person in teamPeople) person.IsBusy = e.Peoples.All(free => free.DbId != person.DbId);
-            list.Refresh();
+            foreach (var person in known) person.IsBusy = e.Peoples.All(free => free.DbId != person.DbId);
+            known.AddRange(people.Where(free => known.All(person => person.DbId != free.DbId)));
+            if (CurrentTab == TABS.TEAM && FindState() == READY) ShowPeople(known, restart: false);
             return;
         }
-        List<People> people = [.. e.Peoples.Where(person => !IsUserChallenged(person.DbId))];
         if (e.ChallengeType == ChallengeType.Team) teamPeople = people;
         else onlinePlayers = people;
         if (CurrentTab != TABS.BUDDY) UpdateItems();
@@ -184,7 +185,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
         return [.. sorted.Select(buddy => new People(buddy))];
     }
 
-    void ShowPeople(List<People> people)
+    void ShowPeople(List<People> people, bool restart = true)
     {
         if (people.Count == 0)
         {
@@ -192,7 +193,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
             return;
         }
         status.ShowContent();
-        list.Show(people, (row, person) => row.Show(person, arg.Place));
+        list.Show(people, (row, person) => row.Show(person, arg.Place), restart);
     }
 
     void ShowNote(UI_STATES state)

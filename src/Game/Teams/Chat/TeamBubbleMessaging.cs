@@ -6,15 +6,6 @@ namespace Tarvo.Game.Teams.Chat;
 /// <param name="help">Sends chips to the member of this id.</param>
 sealed class TeamBubbleMessaging(Action<int> help) : BaseOfBubbleMessaging(maxItemCount: 100)
 {
-    /// <summary>Puts these rows in the place of all others. Whoever reads further up goes on reading.</summary>
-    public void Refill(IEnumerable<ITeamChatData> rows)
-    {
-        var wasAtEnd = IsAtEnd;
-        RemoveItems(_ => true);
-        foreach (var row in rows) AddItem(row);
-        IsAtEnd = wasAtEnd;
-    }
-
     public void AddItem(ITeamChatData data)
     {
         switch (data)

@@ -27,7 +27,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
-        Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
+        Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
         this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();
@@ -45,11 +45,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void UpdateState()
     {
-        if (Team.TeamId != draftTeam)
-        {
-            bubbleMessaging.ClearInput();
-            bubbleMessaging.ClearItems();
-        }
+        if (Team.TeamId != draftTeam) bubbleMessaging.ClearInput();
         draftTeam = Team.TeamId;
         if (!Team.HasTeam) status.ShowEmpty();
         else if (Team.Chat.IsFetched) ShowHistory();
@@ -65,9 +61,17 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         status.ShowContent();
         UpdateFooterState();
         UpdateAskButton();
+        bubbleMessaging.ClearItems();
         ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsShown), .. Team.Chat.Aids];
-        bubbleMessaging.Refill(rows.OrderBy(row => row.MessageDateMs));
+        foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
         TellSeen();
+    }
+
+    // What somebody wrote while muted has no rows yet.
+    void OnBlockUnblockUser(BlockUnblockUserRequest request)
+    {
+        if (request.Status == BLOCK_STATUS.UNBLOCK) UpdateState();
+        else bubbleMessaging.ShowOnly(row => row is not MessageItem || KnownPlayers.BlockStatusOf(row.DbId) == BLOCK_STATUS.UNBLOCK);
     }
 
     void UpdateFooterState()
@@ -83,8 +87,9 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
         if (!IsReady || !row.IsShown) return;
-        if (row.IsDeparture) ShowHistory(); // nobody can help who has gone
-        else bubbleMessaging.AddItem(row);
+        // Nobody can help who has gone.
+        if (row.IsDeparture) bubbleMessaging.RemoveItems(it => it is TeamAskChipMessageItem && it.DbId == row.AffectedUserID);
+        bubbleMessaging.AddItem(row);
         TellSeen();
     }
 
