@@ -36,8 +36,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
         balances.Begin();
         request.Begin();
-        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, openType == ChestOpenType.TARVO_MONEY ? Price : 0);
-        new ChestRequest(type, openType).Send();
+        var price = openType == ChestOpenType.TARVO_MONEY ? Price : 0;
+        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, price);
+        new ChestRequest(type, openType) { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) }.Send();
     }
 
     /// <summary>Hands a prize that has arrived to the claim pop-up, once.</summary>

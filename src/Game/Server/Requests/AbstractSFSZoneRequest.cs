@@ -25,6 +25,9 @@ public abstract class AbstractSFSZoneRequest(string cmd)
 
     public virtual SFS_TYPE SfsType => SFS_TYPE.LOBBY;
 
+    /// <summary>What the server takes for it; none when it costs nothing. From then on the player can't spend it again.</summary>
+    public ProductItem? Price { get; init; }
+
     /// <summary>Least seconds between two requests of the same command.</summary>
     public virtual float SendInterval => 0;
 
