@@ -44,7 +44,7 @@ partial class AccountViewModel
     public bool CanUseProduct(PRODUCT_TYPES productType) => GetProductRemainingTime(productType) > 0 || IsFree(productType);
 
     /// <summary>Something that was paid with this is still under way.</summary>
-    public bool IsPaying(PRODUCT_TYPES currency) => payments.Unsettled(currency) > 0;
+    public bool IsPaying(PRODUCT_TYPES currency) => payments.Unsettled(currency) < 0;
 
     /// <summary>Whether the player can pay a price, or has a feature for at least so long.</summary>
     public bool HasProduct(ProductItem product) => product.ProductType switch
@@ -64,7 +64,7 @@ partial class AccountViewModel
         AnalyticFactory.TutorialExit(tutorialType, state, isFinished);
     }
 
-    long WhatIsLeft(PRODUCT_TYPES currency, long balance) => Math.Max(0, balance - payments.Unsettled(currency));
+    long WhatIsLeft(PRODUCT_TYPES currency, long balance) => Math.Max(0, balance + payments.Unsettled(currency));
 
     void ParseFinishedTutorials()
     {

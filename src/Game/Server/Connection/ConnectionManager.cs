@@ -118,7 +118,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         var client = GetSmartfox(request.SfsType);
         if (client is { IsConnected: true })
         {
-            client.SendRequest(request.ToBaseRequest(), request.Price);
+            client.SendRequest(request.ToBaseRequest(), request.Payment);
             SFSObserver.OnRequestSend(request);
         }
         else if (request.IsCacheable && client == lobby) waiting.Add((request, request.IsPersonal ? player : null));

@@ -1,34 +1,35 @@
 namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
-/// What the player has paid on a connection, until the balances that the server tells count it. The server answers in order:
-/// a ping before the request that costs something comes back just before they do, and one after it when they have changed.
+/// What the player has paid and collected on a connection, until the balances that the server tells count it. The server answers
+/// in order: a ping before such a request comes back just before they change, and one after it when they have.
 /// </summary>
 public sealed class Payments
 {
-    /// <summary>For each ping on its way, what its return settles; none for that after a request.</summary>
-    readonly Queue<ProductItem?> pings = [];
+    /// <summary>For each ping on its way, what its return settles: below zero what was paid, and nothing for that after a request.</summary>
+    readonly Queue<IReadOnlyList<ProductItem>> pings = [];
 
-    public long Unsettled(PRODUCT_TYPES currency) => pings.Sum(price => price?.ProductType == currency ? price.Value : 0);
+    /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>
+    public long Unsettled(PRODUCT_TYPES kind) =>
+        pings.Sum(products => products.Sum(product => product.ProductType == kind ? product.Value : 0));
 
-    /// <summary>Sends something that costs the player a price.</summary>
-    public void Send(TarvoSmartFox client, SFSRequest request, ProductItem price)
+    public void Send(TarvoSmartFox client, SFSRequest request, IReadOnlyList<ProductItem> products)
     {
-        Ping(client, price);
+        Ping(client, products);
         client.Send(request);
-        Ping(client, null);
+        Ping(client, []);
         TellBalances(client);
     }
 
     /// <summary>A ping has come back. After a refusal the player has the price again.</summary>
     public void OnPing(TarvoSmartFox client)
     {
-        if (pings.TryDequeue(out var price) && price == null) TellBalances(client);
+        if (pings.TryDequeue(out var products) && products.Count == 0) TellBalances(client);
     }
 
-    void Ping(TarvoSmartFox client, ProductItem? price)
+    void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products)
     {
-        pings.Enqueue(price);
+        pings.Enqueue(products);
         client.Send(new SFSRequest.Ping());
     }
 

@@ -65,12 +65,12 @@ public sealed class TarvoSmartFox : SFSClient
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
     }
 
-    /// <param name="price">What it costs the player, if anything.</param>
-    public void SendRequest(SFSRequest request, ProductItem? price = null)
+    /// <param name="payment">What it changes in the player's balances.</param>
+    public void SendRequest(SFSRequest request, params IReadOnlyList<ProductItem> payment)
     {
         lastActivity = time.Real;
-        if (price == null) Send(request);
-        else Payments.Send(this, request, price);
+        if (payment.Count == 0) Send(request);
+        else Payments.Send(this, request, payment);
     }
 
     /// <summary>Tells the server that the player is there, after a quiet time.</summary>
