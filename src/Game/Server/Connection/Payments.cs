@@ -6,7 +6,7 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class Payments
 {
-    /// <summary>For each ping on its way, what its return settles: below zero what was paid, and nothing for that after a request.</summary>
+    /// <summary>What each ping on its way settles: below zero what was paid, and nothing for that after a request.</summary>
     readonly Queue<IReadOnlyList<ProductItem>> pings = [];
 
     /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>

@@ -28,7 +28,7 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     /// <summary>What the server takes for it; none when it costs nothing. Once it is sent, the player can't spend that again.</summary>
     public ProductItem? Price { get; init; }
 
-    /// <summary>What it collects. The player has seen it go into the balances, so there it stays while the server has yet to answer.</summary>
+    /// <summary>What it collects. The player has seen it go into the balances, and there it stays until the server has paid.</summary>
     public IReadOnlyList<ProductItem> Reward { get; init; } = [];
 
     /// <summary>Both together, with the price below zero.</summary>
