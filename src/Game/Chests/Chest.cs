@@ -97,8 +97,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         waitingPrize = response.Rewards;
         request.End();
         if (IsLucky) AnalyticFactory.LuckyChestOpened();
-        if (Object.ActiveInHierarchy) UpdateState(ChestUIStates.CLAIM);
-        else ClaimIfWaiting();
+        if (!Object.ActiveInHierarchy)
+        {
+            ClaimIfWaiting();
+            return;
+        }
+        balances.Begin(); // again, when the screen was closed and opened meanwhile
+        UpdateState(ChestUIStates.CLAIM);
     }
 
     void OnLidOpen()

@@ -95,6 +95,21 @@ public sealed class ImpatienceTests
     }
 
     [Fact]
+    public void A_chest_that_is_opened_again_before_the_answer_keeps_its_prize_out_of_the_balance()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Opens(Menus.LuckyChest);
+        var place = player.PlaceOf("LuckyChest/Price");
+        world.Network.Delay = 1;
+
+        player.PressesAt(place).EscapesToLobby().Opens(Menus.LuckyChest).Waits(3);
+
+        Assert.NotEqual((500_000, 480), player.Wealth);
+        Assert.All(player.All<IAPBtnFeature>(), balance => Assert.Equal(balance.IsChip ? 500_000 : 480, balance.CurrentBalance));
+        player.Presses("COLLECT").SitsThroughClaim();
+    }
+
+    [Fact]
     public void Friends_who_were_just_sent_chips_are_not_offered_them_again()
     {
         using var world = new World();
