@@ -7,11 +7,14 @@ partial class AccountViewModel
 {
     readonly Dictionary<PRODUCT_TYPES, CountdownTimer> premiumFeatureTimers = [];
 
-    public long Chip => Variable(UserVariableNames.COIN, 0L);
-    public long TarvoMoney => Variable(UserVariableNames.TARVO_MONEY, 0L);
+    // Of the connection that the balances come from: after another sign-in they are new.
+    readonly Payments payments = ConnectionManager.LobbyPayments;
+
+    public long Chip => WhatIsLeft(PRODUCT_TYPES.CHIP, Variable(UserVariableNames.COIN, 0L));
+    public long TarvoMoney => WhatIsLeft(PRODUCT_TYPES.TARVO_MONEY, Variable(UserVariableNames.TARVO_MONEY, 0L));
     public int Level => Variable(UserVariableNames.LEVEL, 1);
     public ExperienceModel Experience => new(Object(UserVariableNames.EXPERIENCE));
-    public long Megaphone => Variable(UserVariableNames.MEGAPHONE, 0L);
+    public long Megaphone => WhatIsLeft(PRODUCT_TYPES.MEGAPHONE, Variable(UserVariableNames.MEGAPHONE, 0L));
 
     public int GamesCompletedToday => Variable(UserVariableNames.GAMES_COMPLETED_TODAY, 0);
     public int GamesFinishedCount => Variable(UserVariableNames.GAMES_FINISHED, 0);
@@ -40,6 +43,9 @@ partial class AccountViewModel
 
     public bool CanUseProduct(PRODUCT_TYPES productType) => GetProductRemainingTime(productType) > 0 || IsFree(productType);
 
+    /// <summary>Something that was paid with this is still under way.</summary>
+    public bool IsPaying(PRODUCT_TYPES currency) => payments.Unsettled(currency) < 0;
+
     /// <summary>Whether the player can pay a price, or has a feature for at least so long.</summary>
     public bool HasProduct(ProductItem product) => product.ProductType switch
     {
@@ -57,6 +63,8 @@ partial class AccountViewModel
         new TutorialFinishRequest(tutorialType, isFinished).Send();
         AnalyticFactory.TutorialExit(tutorialType, state, isFinished);
     }
+
+    long WhatIsLeft(PRODUCT_TYPES currency, long balance) => Math.Max(0, balance + payments.Unsettled(currency));
 
     void ParseFinishedTutorials()
     {

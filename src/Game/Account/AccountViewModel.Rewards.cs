@@ -29,7 +29,7 @@ partial class AccountViewModel
     public CountdownTimer SpecialWheelNextSpin { get; private set; }
 
     /// <summary>Spins of the special wheel that the player has bought.</summary>
-    public int FortuneWheelIAP => Variable(UserVariableNames.FORTUNE_WHEEL_IAP, 0);
+    public int FortuneWheelIAP => (int)WhatIsLeft(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, Variable(UserVariableNames.FORTUNE_WHEEL_IAP, 0));
 
     /// <summary>The free spin's prize is taken, and the server hasn't said yet when the next one comes.</summary>
     public bool FortuneWheelClaimed { get; set; }

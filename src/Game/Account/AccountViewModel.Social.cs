@@ -48,6 +48,13 @@ partial class AccountViewModel
     /// <summary>How it stands with chips for this player.</summary>
     public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipUsers.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
 
+    // Until the server says how it stands now, nobody can get them again.
+    void NoteSentChips(SendChipRequest request)
+    {
+        foreach (var dbId in sendChipUsers.Keys.Where(request.IsFor).ToList())
+            if (sendChipUsers[dbId] == SEND_CHIP_STATES.AVAILABLE) sendChipUsers[dbId] = SEND_CHIP_STATES.TIME_INTERVAL;
+    }
+
     void RemoveBuddy(int dbId)
     {
         buddies.RemoveAll(buddy => buddy.DbId == dbId);

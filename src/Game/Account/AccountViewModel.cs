@@ -157,6 +157,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(ServerChannels.OnBuddyOnlineStateChanged, e => RefreshBuddy(e.Buddy, e.IsItMe));
         listening.First(SocialChannels.OnBlockUnblockUser, Block);
         listening.To(ChatChannels.OnMessageReport, request => ReportedGlobalMessages.Add(request.MessageId));
+        listening.To(SocialChannels.OnSendChip, NoteSentChips);
         listening.First(SocialChannels.OnSetRecentPlayed, players => RecentPlayedPlayers = players);
         listening.First(NotificationChannels.OnAddInfoNotification, OnInfoNotification);
         listening.First(TableChannels.OnFinishGame, _ => RecentPlayedPlayers = null);

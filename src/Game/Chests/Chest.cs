@@ -36,8 +36,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
         balances.Begin();
         request.Begin();
-        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, openType == ChestOpenType.TARVO_MONEY ? Price : 0);
-        new ChestRequest(type, openType).Send();
+        var price = openType == ChestOpenType.TARVO_MONEY ? Price : 0;
+        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, price);
+        new ChestRequest(type, openType) { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) }.Send();
     }
 
     /// <summary>Hands a prize that has arrived to the claim pop-up, once.</summary>
@@ -96,8 +97,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         waitingPrize = response.Rewards;
         request.End();
         if (IsLucky) AnalyticFactory.LuckyChestOpened();
-        if (Object.ActiveInHierarchy) UpdateState(ChestUIStates.CLAIM);
-        else ClaimIfWaiting();
+        if (!Object.ActiveInHierarchy)
+        {
+            ClaimIfWaiting();
+            return;
+        }
+        balances.Begin(); // again, when the screen was closed and opened meanwhile
+        UpdateState(ChestUIStates.CLAIM);
     }
 
     void OnLidOpen()

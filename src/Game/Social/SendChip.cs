@@ -17,4 +17,6 @@ public sealed class SendChipRequest(int targetUserId) : AbstractSFSZoneRequest(S
     public const int Everybody = -1;
 
     public override SFSObject Params => new SFSObject().PutInt("tid", targetUserId);
+
+    public bool IsFor(int userId) => targetUserId is Everybody || targetUserId == userId;
 }

@@ -5,6 +5,7 @@ public static class SocialChannels
     public static readonly Channel<SetUserProfileViewModel> OnSetUserProfile = new(ServerZoneCmds.SET_USER_PROFILE, o => new(o));
     public static readonly Channel<GetProfileComparisonResponse> OnProfileComparison = new(ServerZoneCmds.PROFILE_COMPARISON, o => new(o));
     public static readonly Channel<RecentPlayedViewModel> OnSetRecentPlayed = new(ServerZoneCmds.SET_RECENT_PLAYED, o => new(o));
+    public static readonly Echo<SendChipRequest> OnSendChip = new(ServerZoneCmds.SEND_CHIP);
     public static readonly Echo<SetAvatarRequest> OnUpdateAvatar = new(ServerZoneCmds.UPDATE_AVATAR);
 
     public static readonly Channel<BuddyRequestViewModel> OnAddFriendNotification =

@@ -62,6 +62,19 @@ public class FortuneWheelTests : WorldTest
     }
 
     [Fact]
+    public void A_special_wheel_that_is_opened_again_shows_the_late_prize_before_the_next_spin()
+    {
+        var player = world.Player.InLobby();
+        world.Server.Get<Belongings>().Give(player.OnServer, Product.Parse("5 IAP_FORTUNE_WHEEL"));
+        var spins = player.Presses("SpecialWheel").PointsAt("Spin").Ask(() => GameManager.Account!.FortuneWheelIAP);
+        world.Network.Delay = 3;
+
+        player.Presses("Spin").Presses("Close").Presses("SpecialWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
+
+        Assert.Equal(spins - 1, player.Ask(() => GameManager.Account!.FortuneWheelIAP));
+    }
+
+    [Fact]
     public void A_special_spin_without_an_answer_holds_nothing_back_for_longer_than_it_waits()
     {
         var player = world.Player.InLobby().Presses("SpecialWheel").PointsAt("Spin");

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Store;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
 
@@ -48,6 +49,82 @@ public sealed class ImpatienceTests
         }));
         Assert.Equal(patient, WealthAfter(button, player => player.Waits(0.2).Hits(Key.Escape).Waits(0.2).Hits(Key.Escape)));
     }
+
+    [Theory]
+    [InlineData("WHO_VIEW/Duration0", "LuckyChest/Price", 20)]
+    [InlineData("LuckyChest/Price", "CreateTeam", 100)]
+    public void Gems_that_were_just_spent_buy_nothing_else(string first, string second, long money)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Has(level: 30, money: money);
+        waysTo[first](player);
+        var place = player.PlaceOf(first);
+        world.Network.Delay = 3;
+
+        waysTo[second](player.PressesAt(place).EscapesToLobby());
+
+        player.Presses(second).WaitsFor(Menus.Store, most: 1);
+        Assert.Equal(player.Waits(7).Wealth.Money, ShownGems(player));
+    }
+
+    [Fact]
+    public void A_price_leaves_the_balance_at_once_and_comes_back_when_the_server_refuses()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        waysTo["WHO_VIEW/Duration0"](player);
+        player.PointsAt("WHO_VIEW/Duration0").OnServer.Profile.Money = 0;
+        world.Network.Delay = 1;
+
+        Assert.Equal(490, ShownGems(player.Presses("WHO_VIEW/Duration0")));
+        Assert.Equal(500, ShownGems(player.WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.FAIL").Waits(0.1)));
+    }
+
+    [Fact]
+    public void A_collected_reward_stays_in_the_balance_until_the_server_has_paid_it()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Does(MissionType.JoinTeam).OpensMissions().Presses("MISSION.TAB.BEGINNER");
+        var place = player.PlaceOf("JoinTeam/COLLECT");
+        world.Network.Delay = 3;
+
+        player.PressesAt(place).WaitsFor(Menus.RewardClaim).WaitsUntil(() => !player.Sees(Menus.RewardClaim));
+
+        for (var moment = 0; moment < 60; moment++) Assert.Equal(525, ShownGems(player.Waits(0.1)));
+        Assert.Equal(525, player.Wealth.Money);
+    }
+
+    [Fact]
+    public void A_chest_that_is_opened_again_before_the_answer_keeps_its_prize_out_of_the_balance()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Opens(Menus.LuckyChest);
+        var place = player.PlaceOf("LuckyChest/Price");
+        world.Network.Delay = 1;
+
+        player.PressesAt(place).EscapesToLobby().Opens(Menus.LuckyChest).Waits(3);
+
+        Assert.NotEqual((500_000, 480), player.Wealth);
+        Assert.All(player.All<IAPBtnFeature>(), balance => Assert.Equal(balance.IsChip ? 500_000 : 480, balance.CurrentBalance));
+        player.Presses("COLLECT").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void Friends_who_were_just_sent_chips_are_not_offered_them_again()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        player.Befriends(player.MeetsAbsentee("Nazlı")).Presses("Friends").PointsAt("BuddyList/SendChips");
+        world.Network.Delay = 3;
+
+        player.Presses("BuddyList/SendChips").EscapesToLobby().Presses("Friends").Waits(1);
+
+        Assert.False(player.CanPress("BuddyList/SendChips"));
+    }
+
+    /// <summary>On all screens that show them.</summary>
+    static long ShownGems(TestPlayer player) =>
+        player.All<IAPBtnFeature>().Where(balance => !balance.IsChip).Select(balance => balance.CurrentBalance).Distinct().Single();
 
     static (long, long) WealthAfter(string button, Action<TestPlayer> whatFollows)
     {

@@ -38,7 +38,8 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
         // The player was muted in the meantime. The chat below says for how long.
         else if (GameManager.GlobalChatController.State != CHAT_STATE.AVAILABLE) ReturnPreviousMenu();
         else if (!exchange.IsValid) InGameNotification.Tell("PRODUCT_EXCHANGE.RESPONSE.FAIL");
-        else if (Account.Megaphone > 0 || exchange.IsFree) Send(StringUtils.RemoveWhiteSpaces(inputField.Text));
+        else if (exchange.IsFree) Send(price: null);
+        else if (Account.Megaphone > 0) Send(new(PRODUCT_TYPES.MEGAPHONE, 1));
         else
         {
             inputField.Unfocus();
@@ -47,10 +48,11 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
         }
     }
 
-    void Send(string text)
+    void Send(ProductItem? price)
     {
+        var text = StringUtils.RemoveWhiteSpaces(inputField.Text);
         if (text == "") return;
-        new GlobalChatMessageRequest(text, isMegaphoneMessage: true).Send();
+        new GlobalChatMessageRequest(text, isMegaphoneMessage: true) { Price = price }.Send();
         InGameNotification.AddWithLocalizationUnique("MEGAPHONE_MESSAGE.SENT_INFO", showTime: 1, NotificationIconType.Regular);
         ReturnPreviousMenu();
     }

@@ -40,8 +40,8 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
         // Where the server names no price for this stage, there is nothing to buy.
         var prices = config.KnockoutBets.ElementAtOrDefault(entry.BetIndex)?.ExchangeAmounts ?? [];
         offer.Refill(prices.Skip(entry.KnockoutIndex).Take(1).Select(price => new TarvoExchangeButton(
-            new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 0), price, T("KNOCKOUT.INSUFFICIENT_LIVE.CONTINUE"),
-            STORE_PATHS.KNOCKOUT_INSUFFICIENT_LIVE)));
+            new(PRODUCT_TYPES.KNOCKOUT_HEALTH, 0) { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) },
+            T("KNOCKOUT.INSUFFICIENT_LIVE.CONTINUE"), STORE_PATHS.KNOCKOUT_INSUFFICIENT_LIVE)));
         closeTimer.Start(Math.Min(entry.BuyHealthUntil.RemainingTime, config.RemainingTime.RemainingTime));
     }
 

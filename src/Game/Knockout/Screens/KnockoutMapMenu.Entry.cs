@@ -88,15 +88,15 @@ partial class KnockoutMapMenu
         if (KnockOut is { HealthCount: > 0 }) MenuManager.NavigateTo(Menus.KnockOutMatching);
         else if (KnockOut != null || SelectedBet is not { } bet) UpdateView();
         else if (!KnockoutConfig.CanBuyTicket) SayEntryClosed();
-        else if (Account.Chip >= bet.BetAmount) BuyTicket();
+        else if (Account.Chip >= bet.BetAmount) BuyTicket(bet);
         else StoreMenu.OpenStore(STORE_PATHS.KNOCKOUT_PLAY_BUTTON_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
     }
 
-    void BuyTicket()
+    void BuyTicket(KnockoutConfigViewModel.KnockoutBet bet)
     {
         feePanel.Object.SetActive(false);
         buying.Begin();
-        new StartKnockoutRequest(selectedBetAmountIndex).Send();
+        new StartKnockoutRequest(selectedBetAmountIndex) { Price = new(PRODUCT_TYPES.CHIP, bet.BetAmount) }.Send();
     }
 
     void ShowBuying(bool isOn)

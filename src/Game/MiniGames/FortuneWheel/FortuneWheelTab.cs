@@ -84,7 +84,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
         var (chips, money) = (Account.Chip, Account.TarvoMoney);
         MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([prize], StartChip: chips, StartTarvoMoney: money)
         {
-            OnClaim = new ClaimFortuneWheelRequest(isRewarded).Send,
+            OnClaim = new ClaimFortuneWheelRequest(isRewarded) { Reward = [prize] }.Send,
             OnAnimComplete = onRewardClaimed,
         });
     }

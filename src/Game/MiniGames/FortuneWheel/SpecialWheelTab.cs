@@ -17,7 +17,11 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
     protected override IReadOnlyList<FortuneWheelItemModel> ItemModels => OnlineSettings.SpecialWheel.Items;
     protected override bool AutoUIInventoryUpdate => false;
     protected override Words WaitText => T("WHEEL.NO_SPINS");
-    protected override SpinButtonState RestingButtonState => Account.FortuneWheelIAP > 0 ? SpinButtonState.Spin : SpinButtonState.WaitTime;
+
+    // One after the other, or the prize of a late answer would never be seen.
+    protected override SpinButtonState RestingButtonState =>
+        Account.IsPaying(PRODUCT_TYPES.IAP_FORTUNE_WHEEL) ? SpinButtonState.WaitResponse
+        : Account.FortuneWheelIAP > 0 ? SpinButtonState.Spin : SpinButtonState.WaitTime;
 
     protected override Part AboveSpinButton() => spinsText = Label("", 28, align: TextAlign.Center).Wrapped(2);
 
@@ -45,7 +49,7 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
     protected override void SendRunRequest()
     {
         answer.Await(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
-        new RunFortuneWheelIAPRequest().Send();
+        new RunFortuneWheelIAPRequest { Price = new(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, 1) }.Send();
     }
 
     protected override void OnClaimBtnClicked()

@@ -55,8 +55,10 @@ public sealed partial class LoyaltyBonusMenu : BaseOfMenu
         {
             Daily.ClaimReward();
             var bonus = new ProductItem(PRODUCT_TYPES.CHIP, isRewarded ? watchBonus : totalBonus);
-            MenuManager.NavigateTo(Menus.RewardClaim,
-                new RewardClaimMenu.Args(bonus, Account.Chip) { OnClaim = () => new ClaimDailyRewardRequest(isRewarded).Send() });
+            MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(bonus, Account.Chip)
+            {
+                OnClaim = new ClaimDailyRewardRequest(isRewarded) { Reward = [bonus] }.Send,
+            });
         }
         Hide();
     }

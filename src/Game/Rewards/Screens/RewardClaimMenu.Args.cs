@@ -19,7 +19,7 @@ partial class RewardClaimMenu
         {
             RewardResponse = reward;
             reward.IsClaimed = true;
-            OnClaim = () => new ClaimRewardRequest([reward.Id]).Send();
+            OnClaim = () => new ClaimRewardRequest([reward.Id]) { Reward = reward.Rewards }.Send();
         }
 
         public Args(ProductItem product, long? startChip = null, long? startTarvoMoney = null)

@@ -47,8 +47,8 @@ public sealed partial class RewardedLevelUpMenu : LevelUp
     {
         if (isClaimed) return;
         isClaimed = MenuArgs.Reward.IsClaimed = true;
-        new ClaimRewardRequest([MenuArgs.Reward.Id], isRewarded).Send();
         var claim = new RewardClaimMenu.Args(isRewarded ? WithVideo : Plain, Account.Chip, Account.TarvoMoney);
+        new ClaimRewardRequest([MenuArgs.Reward.Id], isRewarded) { Reward = claim.Rewards }.Send();
         Hide(_ => MenuManager.NavigateTo(Menus.RewardClaim, claim));
     }
 }

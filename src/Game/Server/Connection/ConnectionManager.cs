@@ -34,6 +34,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     /// <summary>The newest room in which the player is: mostly the table.</summary>
     public static SFSRoom? LastJoinedRoom => Instance.GetSmartfox(SFS_TYPE.GAME)?.LastJoinedRoom;
     public static SFSUser? LobbyUser => Instance.lobby?.MySelf;
+    public static Payments LobbyPayments => Instance.lobby?.Payments ?? new();
     public static SFSUser? GameUser => Instance.GetSmartfox(SFS_TYPE.GAME)?.MySelf;
     public static SFSBuddyList? BuddyManager => Instance.lobby?.BuddyManager;
     public static bool IsConnectedLobby => Instance.IsConnected(SFS_TYPE.LOBBY);
@@ -117,7 +118,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         var client = GetSmartfox(request.SfsType);
         if (client is { IsConnected: true })
         {
-            client.SendRequest(request.ToBaseRequest());
+            client.SendRequest(request.ToBaseRequest(), request.Payment);
             SFSObserver.OnRequestSend(request);
         }
         else if (request.IsCacheable && client == lobby) waiting.Add((request, request.IsPersonal ? player : null));

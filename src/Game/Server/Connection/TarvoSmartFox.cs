@@ -43,6 +43,8 @@ public sealed class TarvoSmartFox : SFSClient
         foreach (var name in events) AddListener(name, ExecuteResponse);
     }
 
+    public Payments Payments { get; } = new();
+
     public void Connect()
     {
         deadline = time.Real + TimeoutTime;
@@ -63,10 +65,12 @@ public sealed class TarvoSmartFox : SFSClient
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
     }
 
-    public void SendRequest(SFSRequest request)
+    /// <param name="payment">What it changes in the player's balances.</param>
+    public void SendRequest(SFSRequest request, params IReadOnlyList<ProductItem> payment)
     {
         lastActivity = time.Real;
-        Send(request);
+        if (payment.Count == 0) Send(request);
+        else Payments.Send(this, request, payment);
     }
 
     /// <summary>Tells the server that the player is there, after a quiet time.</summary>
@@ -96,6 +100,7 @@ public sealed class TarvoSmartFox : SFSClient
     {
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
+        if (cmd == SFSEventType.PingPong) Payments.OnPing(this);
         // After every listener, so that the game has the account when the sign-in ends. Without one, its time runs out.
         if (SFSObserver.ExecuteCmd(cmd, e, type) && deadline != null) GoOn(cmd, e);
         if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();

@@ -44,14 +44,14 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
     protected override void OnVideoCompleted(AdShowCompleteArgs e)
     {
         base.OnVideoCompleted(e);
-        var claim = new RewardClaimMenu.Args(VideoSeries.SeriesSteps[step], Account.Chip, Account.TarvoMoney)
+        var reward = VideoSeries.SeriesSteps[step];
+        MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(reward, Account.Chip, Account.TarvoMoney)
         {
             OnAnimComplete = () => MenuManager.NavigateTo(Menus.VideoSeries),
-        };
-        // Before the animation, during which the player may close the game: the server hasn't heard of the video yet.
-        new RewardedVideoSeriesRequest(AdPlace, step).Send();
+        });
+        // At once, and not at the end of the animation: the player may close the game, and the server hasn't heard of the video yet.
+        new RewardedVideoSeriesRequest(AdPlace, step) { Reward = reward }.Send();
         VideoSeries.Index++;
-        MenuManager.NavigateTo(Menus.RewardClaim, claim);
     }
 }
 

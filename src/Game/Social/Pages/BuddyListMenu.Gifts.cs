@@ -34,7 +34,7 @@ partial class BuddyListMenu
         var products = ProductItem.ToCollapse(gifts.SelectMany(gift => gift.Rewards));
         if (products.Count == 0) TellSent();
         else MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(products, Account.Chip) { OnClaim = TellSent });
-        new SendChipRequest(SendChipRequest.Everybody).Send();
+        new SendChipRequest(SendChipRequest.Everybody) { Reward = products }.Send();
         foreach (var gift in gifts) gift.IsClaimed = true;
         UpdateCollectSendChipsToAllBtn();
         sendToAll.Interactable = false;

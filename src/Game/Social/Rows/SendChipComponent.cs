@@ -79,11 +79,11 @@ public sealed class SendChipComponent : BaseTarvoMonoBehaviour
 
     void CollectAndSend()
     {
-        var (name, isSending) = (buddyName.InSentence(), SendChipStates == SEND_CHIP_STATES.AVAILABLE);
+        var (name, isSending, gift) = (buddyName.InSentence(), SendChipStates == SEND_CHIP_STATES.AVAILABLE, GiftReward);
         // The server pays a waiting gift when it hears "sendchip": the pop-up must not claim it as well.
-        if (GiftReward is { } gift) MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(gift) { OnClaim = TellSent });
+        if (gift != null) MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(gift) { OnClaim = TellSent });
         else TellSent();
-        new SendChipRequest(dbId).Send();
+        new SendChipRequest(dbId) { Reward = gift?.Rewards ?? [] }.Send();
         answer.Begin();
         Sent?.Invoke();
 

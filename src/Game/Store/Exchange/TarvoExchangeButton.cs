@@ -3,13 +3,13 @@ using Tarvo.Game.Store.Screens;
 namespace Tarvo.Game.Store.Exchange;
 
 /// <summary>What premium currency buys, such as one of a product's durations, and its price.</summary>
-public sealed class TarvoExchangeButton(ProductExchangeRequest request, long money, Words description, STORE_PATHS storePath) : View
+public sealed class TarvoExchangeButton(ProductExchangeRequest request, Words description, STORE_PATHS storePath) : View
 {
     PriceTag price = null!;
 
     protected override Part[] Build()
     {
-        price = PriceButton(new(PRODUCT_TYPES.TARVO_MONEY, money)).Sized(208).Named($"Duration{request.DurationIndex}");
+        price = PriceButton(request.Price).Sized(208).Named($"Duration{request.DurationIndex}");
         price.Clicked += OnExchangeButtonClicked;
         return [Column(Title(description, 32, align: TextAlign.Center), price).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well)];
     }
@@ -35,7 +35,7 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, long mon
     {
         if (price.IsBusy) TellWhileItRuns("PRODUCT_EXCHANGE.STATES.IN_PROGRESS");
         else if (ExchangeController.Instance.IsInProgress) TellWhileItRuns("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
-        else if (GameManager.Account?.TarvoMoney >= money) request.Send();
+        else if (GameManager.Account?.TarvoMoney >= request.Price!.Value) request.Send();
         else
         {
             InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");

@@ -8,7 +8,9 @@ public sealed class TarvoExchangeButtonGroup : View
     RowLayout row = null!;
 
     public void Load(Args args) => row.Refill(args.Durations.Select((duration, index) =>
-        new TarvoExchangeButton(new(args.ProductType, index, args.Id), duration.Money, Describe(args, duration), args.StorePath)));
+        new TarvoExchangeButton(
+            new(args.ProductType, index, args.Id) { Price = new(PRODUCT_TYPES.TARVO_MONEY, duration.Money) },
+            Describe(args, duration), args.StorePath)));
 
     protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
 

@@ -94,7 +94,10 @@ public abstract class BaseGiftStore : BaseOfMenu
             return false;
         }
         AnalyticFactory.Gift($"{gift.Id}");
-        new SendGiftRequest(Account.IsMyselfPlayer ? Account.MyPlayerId : -1, [.. players.Select(seat => seat.PlayerId)], gift.Id).Send();
+        new SendGiftRequest(Account.IsMyselfPlayer ? Account.MyPlayerId : -1, [.. players.Select(seat => seat.PlayerId)], gift.Id)
+        {
+            Price = gift.PriceItem * players.Length,
+        }.Send();
         return true;
     }
 

@@ -109,7 +109,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
     {
         if (!CheckFee() || !CheckName()) return;
         answer.Begin();
-        new CreateTeamRequest(Entered).Send();
+        new CreateTeamRequest(Entered) { Price = TeamConfig.TeamCreateFee }.Send();
     }
 
     void OnSaveClicked()

@@ -94,7 +94,8 @@ partial class HorseRaceGameplay
         {
             answerAwaitedUntil = Engine.Time.Real + LongestWait;
             if (ButtonOf(horse) is { } button) SeatOf($"{Account.DbId}")?.ThrowChip(button.ChipPivot);
-            new HorseRaceMakeBet(betController.CurrentIndex, horse).Send();
+            var price = new ProductItem(PRODUCT_TYPES.CHIP, betController.CurrentBetAmount);
+            new HorseRaceMakeBet(betController.CurrentIndex, horse) { Price = price }.Send();
         }
     }
 
