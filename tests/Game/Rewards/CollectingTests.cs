@@ -175,6 +175,7 @@ public sealed class CollectingTests : WorldTest
         {
             Player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses(button);
             if (button == "WatchVideo") Player.SitsThroughVideo();
+            Assert.False(Player.Reads("+")); // in the lobby, before the pop-up counts it
             if (chips > 0) Player.SitsThroughClaim();
         }
 
