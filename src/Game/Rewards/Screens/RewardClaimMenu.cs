@@ -36,9 +36,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     {
         // The server still holds what wasn't asked for, and offers it again after the next sign-in.
         Listen(ServerChannels.OnConnectionLost, () => Hide());
-        // Each on its own: what an earlier reward brings of the other may only come with the next message.
-        this.ListenToVariables(() => FollowLoss(chips, Account.Chip), UserVariableNames.COIN);
-        this.ListenToVariables(() => FollowLoss(gems, Account.TarvoMoney), UserVariableNames.TARVO_MONEY);
+        this.ListenToVariables(FollowLosses, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
         chips.SyncBalance(arg!.StartChip ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP));
         gems.SyncBalance(arg.StartTarvoMoney ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY));
         if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);
@@ -63,10 +61,12 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         afterwards?.Invoke();
     }
 
-    /// <summary>A balance waits for the reward, but not with what the player no longer has.</summary>
-    void FollowLoss(IAPBtnFeature shown, long balance)
+    /// <summary>The balances wait for the reward, but not with what the player no longer has.</summary>
+    void FollowLosses()
     {
-        if (isClaimPending) shown.SyncBalance(Math.Min(shown.CurrentBalance, balance));
+        if (!isClaimPending || Account.IsSettling) return;
+        chips.SyncBalance(Math.Min(chips.CurrentBalance, Account.Chip));
+        gems.SyncBalance(Math.Min(gems.CurrentBalance, Account.TarvoMoney));
     }
 
     static SOUNDS SoundOf(ProductItem product) => product.ProductType switch
