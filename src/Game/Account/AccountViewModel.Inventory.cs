@@ -46,6 +46,9 @@ partial class AccountViewModel
     /// <summary>Something that was paid with this is still under way.</summary>
     public bool IsPaying(PRODUCT_TYPES currency) => payments.Unsettled(currency) < 0;
 
+    /// <inheritdoc cref="Payments.IsSettling"/>
+    public bool IsSettling => payments.IsSettling;
+
     /// <summary>Whether the player can pay a price, or has a feature for at least so long.</summary>
     public bool HasProduct(ProductItem product) => product.ProductType switch
     {

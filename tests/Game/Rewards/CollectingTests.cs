@@ -154,6 +154,16 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_reward_that_the_server_pays_while_the_next_is_shown_stays_in_the_balance()
+    {
+        Player.Earns(SUPPORT, "100 CHIP", "7 TARVO_MONEY").Earns(SUPPORT, "100 CHIP", "7 TARVO_MONEY").OpensRewards();
+        world.Network.Delay = 1;
+        Player.Collects(SUPPORT).WaitsFor(Menus.RewardClaim).WaitsUntil(() => !Player.Sees(Menus.RewardClaim));
+
+        Player.Collects(SUPPORT).SitsThroughClaim();
+    }
+
+    [Fact]
     public void No_video_is_offered_that_brings_nothing_more()
     {
         using var world = EconomyWorld.With("""{ "DailyReward": { "forVideo": 0 }, "FortuneWheel": { "forVideo": 0 } }""");
@@ -175,6 +185,7 @@ public sealed class CollectingTests : WorldTest
         {
             Player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses(button);
             if (button == "WatchVideo") Player.SitsThroughVideo();
+            Assert.False(Player.Reads("+")); // in the lobby, before the pop-up counts it
             if (chips > 0) Player.SitsThroughClaim();
         }
 

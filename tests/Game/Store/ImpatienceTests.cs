@@ -95,6 +95,22 @@ public sealed class ImpatienceTests
     }
 
     [Fact]
+    public void The_reward_of_a_video_that_ends_while_the_player_signs_in_again_is_paid()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo");
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 0.5;
+        world.Network.Links[0].Drop();
+        world.Until(() => player.Story.EndsWith("LoggingIn"));
+
+        player.SitsThroughVideo().Waits(5);
+
+        Assert.Equal(502_000, player.Wealth.Chips);
+        Assert.Null(player.WrongBalance());
+    }
+
+    [Fact]
     public void A_chest_that_is_opened_again_before_the_answer_keeps_its_prize_out_of_the_balance()
     {
         using var world = new World();

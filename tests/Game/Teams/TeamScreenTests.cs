@@ -372,7 +372,7 @@ public sealed class TeamScreenTests
     [Theory]
     [InlineData(30)]
     [InlineData(110)] // more than the list shows
-    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_somebody_leaves_the_team(int lines)
+    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_the_team_is_edited_or_somebody_leaves_it(int lines)
     {
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
@@ -381,6 +381,9 @@ public sealed class TeamScreenTests
         ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
         var read = $"line {lines - 15}";
         var place = PlaceOf(read);
+
+        ada.Do(new EditTeamRequest(new(Description: "Welcome")).Send).Waits(0.5);
+        Assert.Equal(place, PlaceOf(read), tolerance: 1);
 
         ben.Presses("TEAM.TEAM_VIEW.LEAVE").Presses("InfoBox/Ok").WaitsToRead("TEAM.NOTIFICATIONS.LEAVE_TEAM_RESULT.SUCCESS");
 

@@ -64,7 +64,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     /// <summary>The balances wait for the reward, but not with what the player no longer has.</summary>
     void FollowLosses()
     {
-        if (!isClaimPending) return;
+        if (!isClaimPending || Account.IsSettling) return;
         chips.SyncBalance(Math.Min(chips.CurrentBalance, Account.Chip));
         gems.SyncBalance(Math.Min(gems.CurrentBalance, Account.TarvoMoney));
     }

@@ -48,7 +48,11 @@ public sealed partial class RewardedLevelUpMenu : LevelUp
         if (isClaimed) return;
         isClaimed = MenuArgs.Reward.IsClaimed = true;
         var claim = new RewardClaimMenu.Args(isRewarded ? WithVideo : Plain, Account.Chip, Account.TarvoMoney);
-        new ClaimRewardRequest([MenuArgs.Reward.Id], isRewarded) { Reward = claim.Rewards }.Send();
-        Hide(_ => MenuManager.NavigateTo(Menus.RewardClaim, claim));
+        var request = new ClaimRewardRequest([MenuArgs.Reward.Id], isRewarded) { Reward = claim.Rewards };
+        Hide(_ =>
+        {
+            MenuManager.NavigateTo(Menus.RewardClaim, claim);
+            request.Send(); // now, or the balances below would count the reward as well
+        });
     }
 }

@@ -9,6 +9,9 @@ public sealed class Payments
     /// <summary>What each ping on its way settles: below zero what was paid, and nothing for that after a request.</summary>
     readonly Queue<IReadOnlyList<ProductItem>> pings = [];
 
+    /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
+    public bool IsSettling => pings.TryPeek(out var next) && next.Count == 0;
+
     /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>
     public long Unsettled(PRODUCT_TYPES kind) =>
         pings.Sum(products => products.Sum(product => product.ProductType == kind ? product.Value : 0));
@@ -35,6 +38,7 @@ public sealed class Payments
 
     static void TellBalances(TarvoSmartFox client)
     {
+        if (client.MySelf == null) return; // a video can end while the player signs in again
         string[] balances =
         [
             UserVariableNames.COIN, UserVariableNames.TARVO_MONEY, UserVariableNames.MEGAPHONE, UserVariableNames.FORTUNE_WHEEL_IAP,

@@ -28,7 +28,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
         Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
-        this.ListenToVariables(UpdateState, UserVariableNames.TEAM_OBJECT);
+        this.ListenToVariables(OnTeamChange, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();
     }
@@ -54,6 +54,12 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
             status.ShowLoading();
             new TeamChatHistoryRequest().Send();
         }
+    }
+
+    // Whoever reads on in the same team stays where they are.
+    void OnTeamChange()
+    {
+        if (Team.TeamId != draftTeam) UpdateState();
     }
 
     void ShowHistory()
