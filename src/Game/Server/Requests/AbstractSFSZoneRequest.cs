@@ -25,14 +25,14 @@ public abstract class AbstractSFSZoneRequest(string cmd)
 
     public virtual SFS_TYPE SfsType => SFS_TYPE.LOBBY;
 
-    /// <summary>What the server takes for it; none when it costs nothing. Once it is sent, the player can't spend that again.</summary>
+    /// <summary>What the server takes for it, if anything. Once it is sent, the player can't spend that again.</summary>
     public ProductItem? Price { get; init; }
 
     /// <summary>What it collects. The player has seen it go into the balances, and there it stays until the server has paid.</summary>
     public IReadOnlyList<ProductItem> Reward { get; init; } = [];
 
     /// <summary>Both together, with the price below zero.</summary>
-    public IReadOnlyList<ProductItem> Payment => Price == null ? Reward : [Price * -1, .. Reward];
+    public IReadOnlyList<ProductItem> Payment => Price is { Value: > 0 } ? [Price * -1, .. Reward] : Reward;
 
     /// <summary>Least seconds between two requests of the same command.</summary>
     public virtual float SendInterval => 0;
