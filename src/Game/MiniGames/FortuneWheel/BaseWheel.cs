@@ -94,7 +94,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     protected void OnRunWheelResponse(BaseOfRunFortuneWheelResponse response)
     {
-        if (Prize != null) return; // a second press, after a late answer, wins the same
+        if (Prize != null) return; // a second request brings the same prize again
         StopRoutine(watchdog);
         if ((Prize = response.WinnedItem?.ProductItem) is not { } prize)
         {
