@@ -4,7 +4,7 @@ namespace Tarvo.Game.Foundation;
 
 /// <summary>
 /// Reads with a default: <c>o.Int("level", orElse: 1)</c>. A missing key, a null and a value of another type give the default,
-/// the last with an entry in the log. The reads without a default, of <see cref="SFSObject"/> itself, throw for another type.
+/// the last mostly with an entry in the log. The reads without a default, of <see cref="SFSObject"/> itself, throw for another type.
 /// </summary>
 public static class TolerantReads
 {

@@ -43,7 +43,7 @@ public sealed class AdMedian
     public bool IsInit => mediator.IsInited;
     public bool IsAutoLoadEnable => ADSettings?.IsAutoLoadEnable == true;
 
-    /// <summary>The ad network was started once on this computer, so it may start without being asked for.</summary>
+    /// <summary>The ad network was asked to start before on this computer, so it may start by itself.</summary>
     public bool IsConsentReady => PlayerPrefsUtils.GetValue(ConsentKey, false) || mediator.IsConsentReady;
 
     /// <summary>Starts the ad network, and tries again for as long as that fails.</summary>

@@ -14,7 +14,7 @@ public static class DynamicLinkHelper
 
     static readonly EngineLocal<State> state = new(() => new());
 
-    /// <summary>Raised with the address after a link was read and one is held.</summary>
+    /// <summary>Raised with the address of each link while one is held, also when that address couldn't be read.</summary>
     public static readonly Channel<string> OnLinkParsed = new("internal-linkparsed");
 
     public static ActionLink? DynamicLink => state.Value.Link;

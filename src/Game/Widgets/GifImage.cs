@@ -53,16 +53,12 @@ public partial class GifImage : View
                 return;
             }
             Clear();
-            assetUrl = value ?? "";
+            (assetUrl, lastAssetSuccess) = (value ?? "", false);
             (photoImage.Override, film.Flipbook) = (default, null);
             looks.SetState(UI_STATE.LOADING);
             if (assetUrl == "") Complete(false);
             else if (assetUrl.Contains(RESOURCE_PREFIX)) ShowResource();
-            else
-            {
-                lastAssetSuccess = false;
-                StartLoad();
-            }
+            else StartLoad();
         }
     }
 

@@ -124,6 +124,17 @@ public sealed class RoomSelectionTests : IDisposable
     }
 
     [Fact]
+    public void No_guide_leads_to_a_private_table_that_must_be_bought_first()
+    {
+        var ada = InLobby(PaidTables);
+        world.OffersTutorials(TUTORIAL_TYPES.LOGE_TABLE);
+
+        ada.Restarts().InLobby().Has(level: 2).Presses("BIDDING/Private").Waits(1);
+
+        Assert.Null(ada.Tutorial);
+    }
+
+    [Fact]
     public void The_two_Spades_popovers_share_their_stake()
     {
         var ada = InLobby().Presses("Tabs/LOBBY.BATAK").Presses("SpadesTables").Presses("PUBLIC").Slides("Stake", 0.25f).Presses("Close");

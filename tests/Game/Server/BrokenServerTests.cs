@@ -80,6 +80,8 @@ public sealed class BrokenServerTests
     [InlineData(ServerZoneCmds.TEAM_JOIN_RESULT_REQUEST, "Accept")]
     [InlineData(ServerZoneCmds.GENERIC_REDEEM_CODE, "CASH_OUT.BTN")]
     [InlineData(ServerZoneCmds.GET_SLOT_MACHINE_CONFIG, "SLOT_MACHINE", "RETRY")]
+    [InlineData(ServerZoneCmds.RUN_FORTUNE_WHEEL, "FortuneWheel/Spin")]
+    [InlineData(ServerZoneCmds.RUN_FORTUNE_WHEEL_IAP, "Spin")]
     public void What_the_server_does_not_answer_can_be_asked_for_again(string command, string button, string? again = null)
     {
         var times = 0;
@@ -153,6 +155,8 @@ public sealed class BrokenServerTests
         }
         if (button == "Accept") player.FoundsTeam().WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS");
         if (button == "CASH_OUT.BTN") player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Presses("CASH_OUT.HINT").Types("A").Waits(0.3);
+        if (button == "FortuneWheel/Spin") player.Presses("FreeWheel");
+        if (button == "Spin") player.Presses("SpecialWheel");
         if (button == "SLOT_MACHINE") player.Has(level: 30).Presses("LOBBY.MINI_GAMES");
     }
 

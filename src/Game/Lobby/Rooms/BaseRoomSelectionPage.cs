@@ -49,7 +49,7 @@ abstract partial class BaseRoomSelectionPage(STORE_PATHS storePath) : UITabItem
         roomAvailableState.State = HasRooms ? 0 : 1;
         if (!HasRooms)
         {
-            Logger.LogError($"Available room count is ZERO for Private Room on GameType:{GameType}");
+            Logger.LogError($"{GetType().Name} has no tables of {GameType}");
             return;
         }
         Tutorial()?.Offer();

@@ -29,8 +29,8 @@ sealed class PrivateRoomSelectionPage() : BaseRoomSelectionPage(STORE_PATHS.ROOM
 
     protected override IReadOnlyList<BaseRoomPropertiesViewModel> LoadRooms() => availableRooms = OnlineSettings.PrivateRoomsOf(GameType);
 
-    protected override BaseOfMainLobbyTutorial? Tutorial() =>
-        Account.Chip >= availableRooms[0].BetAmount ? new LogeTableFeatureTutorial(Stake, target, ActionButton) : null;
+    protected override BaseOfMainLobbyTutorial? Tutorial() => Account.CanUsePrivateRoom && Account.Chip >= availableRooms[0].BetAmount
+        ? new LogeTableFeatureTutorial(Stake, target, ActionButton) : null;
 
     protected override void OnShow()
     {

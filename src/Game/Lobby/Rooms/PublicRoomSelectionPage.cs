@@ -23,7 +23,7 @@ sealed class PublicRoomSelectionPage() : BaseRoomSelectionPage(STORE_PATHS.ROOM_
     protected override IReadOnlyList<BaseRoomPropertiesViewModel> LoadRooms() => availableRooms = OnlineSettings.PublicRoomsOf(GameType);
 
     protected override BaseOfMainLobbyTutorial? Tutorial() =>
-        Account.Chip >= availableRooms.Min(room => room.BetAmount) ? new TurboTableFeatureTutorial(Stake, ChatRow, ActionButton) : null;
+        Account.Chip >= availableRooms[0].EntranceCoin ? new TurboTableFeatureTutorial(Stake, ChatRow, ActionButton) : null;
 
     protected override void OnShow()
     {

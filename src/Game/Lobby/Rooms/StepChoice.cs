@@ -10,7 +10,7 @@ sealed class StepChoice(Words purpose) : View
     OpacityGroup scale = null!;
     Label[] marks = [];
 
-    /// <summary>Only the player's own moves raise it.</summary>
+    /// <summary>Another step was chosen. <see cref="Offer"/> doesn't raise it.</summary>
     public event Action? Moved;
 
     public int Index => (int)slider.Value;

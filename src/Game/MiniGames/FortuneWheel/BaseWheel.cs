@@ -94,7 +94,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     protected void OnRunWheelResponse(BaseOfRunFortuneWheelResponse response)
     {
-        if (Wheel.IsRunning) return;
+        if (Prize != null) return; // a second request brings the same prize again
         StopRoutine(watchdog);
         if ((Prize = response.WinnedItem?.ProductItem) is not { } prize)
         {
@@ -109,9 +109,11 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         Wheel.Run(response.FortuneWheelIndex, () => StartRoutine(Complete(prize)));
     }
 
+    /// <summary>An answer that comes later still turns the wheel.</summary>
     void GiveUp()
     {
         ShowState(SpinState.Start);
+        spinButton.Interactable = true;
         balances.End();
         Refresh();
     }

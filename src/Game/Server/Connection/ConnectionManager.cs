@@ -186,7 +186,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         new MaintenanceViewModel(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, "{}")) is { ServerIP: not null } known
         && known.Source == StatusAddress ? known : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
 
-    // Every attempt counts, also one that is then dropped.
+    // Counts from the last request that wasn't too soon, whether or not anybody heard that.
     bool IsTooSoon(AbstractSFSZoneRequest request)
     {
         if (request.SendInterval <= 0) return false;
