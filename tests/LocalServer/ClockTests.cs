@@ -28,6 +28,21 @@ public sealed class ClockTests : IDisposable
         Assert.Equal("", Refusals(corrected));
     }
 
+    [Fact]
+    public void A_clock_that_is_put_back_over_midnight_pays_no_second_daily_bonus()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        long[] chips = [.. new[] { 0.5, -0.5, 1, 24.5 }.Select(hoursAfterMidnight =>
+        {
+            using var world = new ServerWorld(options: options, start: World.Noon.AddHours(12 + hoursAfterMidnight));
+            var ada = world.SignIn();
+            ada.Ask(CLAIM_DAILY_REWARD);
+            return ada.Player.Profile.Chips;
+        })];
+
+        Assert.Equal((chips[0], chips[0], true), (chips[1], chips[2], chips[3] > chips[0]));
+    }
+
     [Theory]
     [InlineData(3)]
     [InlineData(5 * 365 * 24)]

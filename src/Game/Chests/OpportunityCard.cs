@@ -96,7 +96,10 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
             var step = Step;
             chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, step), price);
         }
-        new OpportunityChainProgressRequest { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) }.Send();
+        new OpportunityChainProgressRequest(isForVideo: Step.ClaimType == ClaimType.RewardedVideo)
+        {
+            Price = new(PRODUCT_TYPES.TARVO_MONEY, price),
+        }.Send();
     }
 
     void EndRequest()

@@ -30,7 +30,12 @@ public sealed class OpportunityChainStep(SFSObject o)
 }
 
 /// <summary>Claims the current step.</summary>
-public sealed class OpportunityChainProgressRequest() : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN);
+public sealed class OpportunityChainProgressRequest(bool isForVideo = false)
+    : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN)
+{
+    /// <summary>A watched video counts, connection or not.</summary>
+    public override bool IsPersonal => isForVideo;
+}
 
 public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerResponse
 {

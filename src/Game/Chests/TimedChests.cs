@@ -7,6 +7,9 @@ public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) :
 
     public override SFSObject Params => new SFSObject().PutInt("ty", (int)type).PutInt("ot", (int)chestOpenType).PutBool("r", IsRewarded);
     public override float SendInterval => IsRewarded ? 10 : 0;
+
+    /// <summary>A watched video counts, connection or not.</summary>
+    public override bool IsPersonal => IsRewarded;
 }
 
 /// <summary>A chest that opens again after a while, and what was in it the last time.</summary>

@@ -4,6 +4,9 @@ namespace Tarvo.Game.Rewards;
 public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_REWARD)
 {
     public override SFSObject Params => new SFSObject().PutInts("rewardIds", rewardIds).PutBool("isRewarded", isRewarded);
+
+    /// <summary>A watched video counts, connection or not.</summary>
+    public override bool IsPersonal => isRewarded;
 }
 
 /// <summary>What the server has paid.</summary>

@@ -37,4 +37,7 @@ public sealed class DailyRewardViewModel(SFSObject o)
 public sealed class ClaimDailyRewardRequest(bool isRewardedVideoWatched) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_DAILY_REWARD)
 {
     public override SFSObject Params => new SFSObject().PutBool("isRewardedVideoWatched", isRewardedVideoWatched);
+
+    /// <summary>A watched video counts, connection or not.</summary>
+    public override bool IsPersonal => isRewardedVideoWatched;
 }

@@ -33,8 +33,8 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
     public int UserId { get; }
     public string Name { get; } = "";
     public string Message { get; }
-    public string PhotoUrl { get; } = "";
-    public string? BadgeUrl { get; }
+    public string PhotoUrl { get; private set; } = "";
+    public string? BadgeUrl { get; private set; }
     public long MessageDateMs { get; }
     public int MessageId { get; }
     public int AffectedUserID { get; }
@@ -51,6 +51,9 @@ public sealed class TeamChatViewModel : ServerResponse, ITeamChatData
 
     /// <summary>Somebody has left or was removed.</summary>
     public bool IsDeparture => TeamActInformation?.InfoType is TeamInformType.KICK or TeamInformType.LEAVE;
+
+    /// <summary>Takes over how the writer looks by now.</summary>
+    public void Sync(TeamPerson writer) => (PhotoUrl, BadgeUrl) = (writer.PhotoUrl, writer.Badge);
 }
 
 public enum TeamInformType { ADD, KICK, PROMOTE, DEMOTE, AUTO_SYSTEM_UPDATE, LEAVE, ROLE_UPDATE }

@@ -125,6 +125,8 @@ public sealed class TeamViewModel : IDisposable
     void OnTeamMembersFetched(GetTeamPeopleViewModel answer)
     {
         if (answer.JoinRequests is { } requests && answer.Team.Id == TeamId) JoinRequests = requests;
+        foreach (var row in Chat.Messages)
+            if (answer.TeamPeople.FirstOrDefault(person => person.DbId == row.UserId) is { } writer) row.Sync(writer);
     }
 
     void OnStandaloneJoinRequest(TeamJoinRequestedPerson person) => JoinRequests.Add(person);

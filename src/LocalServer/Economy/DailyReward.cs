@@ -35,18 +35,21 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
     {
         var visits = player.State<Visits>();
         visits.DayTold = Clock.Day;
-        var isClaimable = visits.LastDay != Clock.Day;
+        var isClaimable = !IsTaken(visits);
         return new SFSObject()
             .PutArray("loyaltyRewards", Numbers.Days.Select(chips => new Product(PRODUCT_TYPES.CHIP, chips)).ToSFSArray())
             .PutInt("loyaltyIndex", Place(player))
             .PutBool("isClaimable", isClaimable)
-            .PutLong("nextRewardRemainingTime", isClaimable ? 0 : Clock.UntilTomorrow)
+            .PutLong("nextRewardRemainingTime", isClaimable ? 0 : Clock.Until(Clock.StartOf(visits.LastDay + 1)))
             .PutInt("level", player.Profile.Level)
             .PutObject("levelReward", new Product(PRODUCT_TYPES.CHIP, Numbers.PerLevel).ToSFSObject())
             .PutInt("fbBuddyCount", Server.Get<NetworkFriends>().Of(player).Count())
             .PutObject("friendReward", new Product(PRODUCT_TYPES.CHIP, PerFriend(player)).ToSFSObject())
             .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
     }
+
+    /// <summary>Also tomorrow's, if the clock was put back over midnight. Further ahead it had stood wrong, and that doesn't count.</summary>
+    bool IsTaken(Visits visits) => visits.LastDay == Clock.Day || visits.LastDay == Clock.Day + 1;
 
     /// <summary>Which of the days is claimed next: today, or tomorrow when today's is.</summary>
     int Place(Player player)
@@ -62,7 +65,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
     {
         var visits = player.State<Visits>();
         if (visits.DayTold != Clock.Day) NewDay(player); // a claim at midnight can come before the day has begun for its player
-        if (visits.LastDay != Clock.Day)
+        if (!IsTaken(visits))
         {
             var place = Place(player);
             var chips = Numbers.Days[place] + Numbers.PerLevel * player.Profile.Level

@@ -32,14 +32,19 @@ sealed class Gifts : Feature<GiftNumbers>
             Give(giver, Random.Pick(plain).Index + 1, [room.SeatOf(receiver)]);
     }
 
-    void Send(Player player, SFSObject o) => Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? []);
-
-    void Give(Player player, int giftId, int[] toSeats)
+    void Send(Player player, SFSObject o)
     {
-        if (player.Room is not { } room || Numbers.Gifts.ElementAtOrDefault(giftId - 1) is not { } gift) return;
+        if (Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? [])) return;
+        player.Send(ERROR_MESSAGE, new SFSObject().PutText("et", "gift").PutText("error", "Nobody has got the gift"), player.Room);
+    }
+
+    /// <summary>False when nobody there gets it, or it can't be paid.</summary>
+    bool Give(Player player, int giftId, int[] toSeats)
+    {
+        if (player.Room is not { } room || Numbers.Gifts.ElementAtOrDefault(giftId - 1) is not { } gift) return false;
         var receivers = toSeats.Distinct().Where(seat => seat > 0)
             .SelectMany(seat => room.Players.Where(other => room.SeatOf(other) == seat)).ToList();
-        if (receivers.Count == 0 || !player.Pay(gift.Price with { Amount = gift.Price.Amount * receivers.Count })) return;
+        if (receivers.Count == 0 || !player.Pay(gift.Price with { Amount = gift.Price.Amount * receivers.Count })) return false;
 
         int[] seats = [.. receivers.Select(room.SeatOf)];
         Server.Get<GameTables>().Of(player)?.PutGift(seats, giftId);
@@ -48,6 +53,7 @@ sealed class Gifts : Feature<GiftNumbers>
         foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
         foreach (var _ in receivers) Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);
         Given?.Invoke(player, receivers);
+        return true;
     }
 }
 

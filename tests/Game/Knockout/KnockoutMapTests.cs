@@ -232,9 +232,20 @@ public sealed class KnockoutMapTests : WorldTest
     {
         Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
         world.Network.Delay = 1;
-        Ada.Presses("Play").Hits(Key.Escape).Waits(3);
+        Ada.Presses("Play").Hits(Key.Escape).Hits(Key.Escape).Waits(3);
 
         Ada.Presses("Knockout/LOBBY.KNOCKOUT_CONTINUE").Presses("Play").WaitsFor(Menus.KnockOutMatching);
+    }
+
+    [Fact]
+    public void Escape_right_after_Play_leads_back_to_the_map_however_slow_the_server_is()
+    {
+        Ada.OnKnockoutMap().Presses("Start").Presses("Fee0");
+        world.Network.Delay = 1;
+
+        Ada.Presses("Play").Hits(Key.Escape).Waits(3);
+
+        Assert.Equal((Menus.KnockOutMap, 3), (Ada.Ask(() => MenuManager.CurrentMenu), Lives));
     }
 
     [Fact]

@@ -157,17 +157,20 @@ public class FootballBetsTests
         Assert.True(player.Presses("FOOTBALL_BETS.ASK_AGAIN").PressesOutcome(1, HOME).Sees(Menus.AreYouSureBox));
     }
 
-    [Fact]
-    public void Once_nobody_asks_each_of_some_quick_clicks_adds_a_stake()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.6)]
+    public void Once_nobody_asks_each_of_some_quick_clicks_adds_a_stake(double delay)
     {
         using var world = Calm();
         var player = world.Player.OpensFixtures();
         player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.5);
+        world.Network.Delay = delay;
         var (place, chips) = (player.PlaceOf(player.MatchRows[0].OptionOf(HOME)), player.ShownChips);
 
         for (var click = 0; click < 3; click++) player.PressesAt(place).Waits(0.1);
 
-        Assert.Equal(chips - 3 * Stake, player.ShownChips);
+        Assert.Equal(chips - 3 * Stake, player.Waits(6 * delay).ShownChips);
     }
 
     [Fact]

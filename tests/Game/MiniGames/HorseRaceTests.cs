@@ -155,14 +155,14 @@ public class HorseRaceTests : WorldTest
     }
 
     [Fact]
-    public void Betting_goes_on_after_a_lost_answer_and_a_changed_configuration()
+    public void Betting_goes_on_before_a_late_answer_and_after_a_changed_configuration()
     {
         var player = world.Player.GoesToTheRaces();
         world.Network.Delay = 4;
         var (before, stake) = (player.Wealth.Chips, player.The<BetController>().CurrentBetAmount);
         player.Presses("Horse1").Presses("Horse2").Waits(5).Presses("Horse3");
         world.Network.Delay = 0;
-        Assert.Equal(before - 2 * stake, player.Waits(5).Wealth.Chips);
+        Assert.Equal(before - 3 * stake, player.Waits(5).Wealth.Chips);
 
         player.OnServer.Room!.Set(new SFSVariable(RoomVariableNames.HORSE_RACE_CONFIG, new SFSObject().PutLongs("betAmounts", [70])));
         Hears(player.Waits(0.1), "makeBet", new SFSObject().PutText("playerDbId", $"{player.OnServer.Id}").PutShort("resultCode", 2));

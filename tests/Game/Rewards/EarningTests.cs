@@ -16,6 +16,8 @@ public sealed class EarningTests
         ["FortuneWheel"] = player => player.Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON").Presses("WatchVideo"),
         ["DailyReward"] = player => player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/WatchVideo"),
         ["Levels"] = player => player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo"),
+        ["Chests"] = player => player.Opens(Menus.LuckyChest).Presses("LuckyChest/WatchVideo"),
+        ["OpportunityChain"] = player => player.Opens(Menus.OpportunityChain).Presses("PRICE.FREE").Waits(3).Presses("WatchVideo"),
     };
 
     /// <summary>A float holds neither these fractions nor fifty million and one.</summary>
@@ -33,6 +35,27 @@ public sealed class EarningTests
         videos[feature](player);
 
         Assert.Equal(before + chips, player.SitsThroughVideo().SitsThroughClaim().Wealth.Chips);
+    }
+
+    [Theory]
+    [InlineData("FortuneWheel")]
+    [InlineData("DailyReward")]
+    [InlineData("Levels")]
+    [InlineData("Chests")]
+    [InlineData("OpportunityChain")]
+    public void A_video_that_ends_without_a_connection_is_paid_after_it(string feature)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        videos[feature](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+        var before = player.Wealth.Chips;
+        world.Network.Links[0].Drop();
+
+        player.Presses("FinishVideo");
+        world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
+
+        world.Until(() => player.Wealth.Chips > before, most: 1);
     }
 
     static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)

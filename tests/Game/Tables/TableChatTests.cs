@@ -272,6 +272,19 @@ public sealed class TableChatTests
         Assert.All(world.Players, player => Assert.Equal(gift.AssetUrl, player.SeatOf(bora).CurrentGiftController?.AssetUrl));
     }
 
+    [Fact]
+    public void A_gift_that_the_server_refuses_disappears_and_the_player_is_told()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        var seat = ada.SeatOf(bora);
+        ada.OnServer.Profile.Chips = 0; // spent a moment ago
+
+        ada.Gives("tea", seat.PlayerId).WaitsForToast("GIFT_REFUSED");
+
+        Assert.Null(seat.CurrentGiftController);
+    }
+
     [Theory]
     [InlineData("tomato", false)]
     [InlineData("hearts", true)]

@@ -2,9 +2,12 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.SignIn;
+using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
+using Tarvo.Game.Teams.Chat;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Teams;
@@ -372,14 +375,14 @@ public sealed class TeamScreenTests
     [Theory]
     [InlineData(30)]
     [InlineData(110)] // more than the list shows
-    public void Who_reads_further_up_in_the_chat_goes_on_reading_when_the_team_is_edited_or_somebody_leaves_it(int lines)
+    public void Who_reads_further_up_in_the_chat_goes_on_reading_whatever_happens_in_the_team(int lines)
     {
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT");
         for (var i = 0; i < lines; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
         ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
-        var read = $"line {lines - 15}";
+        var read = $"line {lines - 14}";
         var place = PlaceOf(read);
 
         ada.Do(new EditTeamRequest(new(Description: "Welcome")).Send).Waits(0.5);
@@ -390,7 +393,12 @@ public sealed class TeamScreenTests
         ada.WaitsToRead($"{ben.Name} left the team.").Waits(0.5);
         Assert.Equal(place, PlaceOf(read), tolerance: 1);
 
-        float PlaceOf(string text) => ada.Ask(() => ada.All<MessageItem>().Single(row => row.MessageText == text).Rect.WorldPosition.Y);
+        foreach (var status in new[] { BLOCK_STATUS.MUTE, BLOCK_STATUS.UNBLOCK })
+            ada.Do(new BlockUnblockUserRequest(ben.OnServer.Id, status).Send).Waits(0.5);
+        Assert.Contains(ada.All<ScrollView>(), view => view.Object.Name == "Bubbles" && view.Rect.Contains(Row(read).WorldPosition));
+
+        UIRect Row(string text) => ada.All<MessageItem>().Single(row => row.MessageText == text).Rect;
+        float PlaceOf(string text) => ada.Ask(() => Row(text).WorldPosition.Y);
     }
 
     [Fact]
@@ -801,6 +809,24 @@ public sealed class TeamScreenTests
         ada.Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("line 99");
 
         Assert.Contains("line 0", ada.Texts);
+    }
+
+    [Fact]
+    public void A_member_s_new_photo_also_stands_beside_earlier_lines()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT");
+        ben.Do(new TeamMessageRequest("before").Send).Do(new SetAvatarRequest(3).Send).Do(new TeamMessageRequest("after").Send);
+        ada.WaitsToRead("after");
+        Assert.All(Photos(), photo => Assert.Equal("RESOURCE_Avatars/a3", photo));
+
+        ben.Do(new SetAvatarRequest(5).Send);
+        ada.Hits(Key.Escape).Hits(Key.Escape).Presses("Team").Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("after");
+        Assert.All(Photos(), photo => Assert.Equal("RESOURCE_Avatars/a5", photo));
+
+        string[] Photos() => [.. ada.The<TeamChatTab>().Object.AllInChildren<Photo>()
+            .Where(photo => photo.DbId == ben.OnServer.Id).Select(photo => photo.AssetUrl)];
     }
 
     [Fact]

@@ -53,6 +53,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         if (last != null && CanJoin(last, message))
             (last.MessageText, last.MessageDate, hasGrown) = ($"{last.MessageText}\n{message.Text}", message.Date, true);
         else AddBubble(message, isSenderChange: last == null);
+        // Earlier lines came with the photo that the sender had then.
+        foreach (var row in items.Where(row => row.DbId == message.DbId && row.PhotoUrl != message.Photo))
+            row.SetPhotoURL(message.Photo, message.DbId, message.BadgeUrl, opensProfile: UseProfileWithPhoto);
     }
 
     /// <summary>What comes next is shown from its end.</summary>

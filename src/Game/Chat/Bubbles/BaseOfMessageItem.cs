@@ -12,6 +12,7 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
     public int DbId { get; set; }
     public int MessageId { get; set; }
     public string UserName { get; private set; } = "";
+    public string PhotoUrl { get; private set; } = "";
 
     /// <summary>A hidden photo keeps its room, so that the bubbles of one sender stand below each other.</summary>
     public bool IsPhotoEnable { set => photo?.Object.SetActive(value); }
@@ -19,6 +20,7 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
     /// <param name="opensProfile">Whether a press on the photo does.</param>
     public void SetPhotoURL(string url, int dbId, string? badgeUrl = null, bool opensProfile = true)
     {
+        PhotoUrl = url;
         photo?.SetArgs(url, dbId, badgeUrl);
         photo?.OpensProfile = opensProfile;
     }

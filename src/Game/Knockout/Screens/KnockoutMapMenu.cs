@@ -16,7 +16,12 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     static KnockOutUserVariables? KnockOut =>
         Account.Knockout is { HealthCount: > 0 } or { BuyHealthUntil.IsBiggerThenZero: true } ? Account.Knockout : null;
 
-    public override void ReturnPreviousMenu() => MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox]);
+    /// <summary>Before the answer to "Play" it only takes back the search, which would also lead back to the map.</summary>
+    public override void ReturnPreviousMenu()
+    {
+        if (buying.IsOn) buying.End();
+        else Leave();
+    }
 
     protected override void OnAfterShow(Action onComplete, object? param)
     {
@@ -40,6 +45,8 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         if (ConnectionManager.LastJoinedRoom == null) AudioManager.SetDefaultMusic(); // a table has its own
         feePanel.Object.SetActive(false);
     }
+
+    static void Leave() => MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox]);
 
     static InfoBox.Args Notice(string titleKey, string messageKey) =>
         InfoBox.Say(titleKey, messageKey) with { PanelType = InfoBox.PANEL_TYPE.SMALL };
@@ -126,6 +133,6 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     void TimeOverCloseMenu()
     {
         MenuManager.ShowInfoBox(Notice("KNOCKOUT.CLOSED_TITLE", "KNOCKOUT.CLOSED"));
-        ReturnPreviousMenu();
+        Leave();
     }
 }

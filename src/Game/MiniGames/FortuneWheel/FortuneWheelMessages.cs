@@ -11,6 +11,9 @@ public sealed class RunFortuneWheelIAPRequest() : AbstractSFSZoneRequest(ServerZ
 public sealed class ClaimFortuneWheelRequest(bool isShared) : AbstractSFSZoneRequest(ServerZoneCmds.CLAIM_FORTUNE_WHEEL)
 {
     public override SFSObject Params => new SFSObject().PutBool("isShared", isShared).PutBool("isdm", true);
+
+    /// <summary>A watched video counts, connection or not.</summary>
+    public override bool IsPersonal => isShared;
 }
 
 public abstract class BaseOfRunFortuneWheelResponse(SFSObject o) : ServerResponse

@@ -7,6 +7,9 @@ namespace Tarvo.Game.Tables.Gifts;
 /// <param name="spectatorGiftPivot">Where the gifts of spectators start.</param>
 public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPivot) : View
 {
+    /// <summary>The player's last gift, which is shown before the server has taken it.</summary>
+    SendGiftViewModel? own;
+
     /// <summary>On its way a gift crosses cards and bids, and must not take the press that is meant for them.</summary>
     protected override Part[] Build()
     {
@@ -17,7 +20,8 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     protected override void OnEnable()
     {
         Listen(TableChannels.OnSendGift, OnSendGift);
-        Listen(TableChannels.OnSendGiftRequest, request => OnSendGift(new(request)));
+        Listen(TableChannels.OnSendGiftRequest, request => OnSendGift(own = new(request)));
+        Listen(ServerChannels.OnErrorMessageResponse, OnRefused);
         Listen(TableChannels.OnSyncGameState, OnSyncGameState);
         Listen(GameHUD.OnGameStateUpdate, state =>
         {
@@ -36,6 +40,13 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         AudioManager.Play(SOUNDS.BUBBLE);
         var start = table.Game?.GetPlayerByPlayerId(e.SenderPlayerId)?.GiftPlacement ?? spectatorGiftPivot;
         foreach (var playerId in e.ToPlayers) NewGift(playerId, e.GiftId)?.Fly(start.WorldPosition);
+    }
+
+    void OnRefused(ErrorMessageResponse e)
+    {
+        if (e.ErrorType != "gift" || own == null) return;
+        foreach (var seat in table.Players.Where(seat => own.ToPlayers.Contains(seat.PlayerId))) seat.CurrentGiftController = null;
+        InGameNotification.Tell("GIFT_REFUSED");
     }
 
     void OnSyncGameState(BaseOfSyncGameStateViewModel e)

@@ -27,7 +27,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnTeamConfigReceived, UpdateState);
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
-        Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
+        Listen(SocialChannels.OnBlockUnblockUser, HideMuted);
         this.ListenToVariables(OnTeamChange, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();
@@ -68,17 +68,14 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         UpdateFooterState();
         UpdateAskButton();
         bubbleMessaging.ClearItems();
-        ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsShown), .. Team.Chat.Aids];
+        ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsChatItem), .. Team.Chat.Aids];
         foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
+        HideMuted();
         TellSeen();
     }
 
-    // What somebody wrote while muted has no rows yet.
-    void OnBlockUnblockUser(BlockUnblockUserRequest request)
-    {
-        if (request.Status == BLOCK_STATUS.UNBLOCK) UpdateState();
-        else bubbleMessaging.ShowOnly(row => row is not MessageItem || KnownPlayers.BlockStatusOf(row.DbId) == BLOCK_STATUS.UNBLOCK);
-    }
+    void HideMuted() =>
+        bubbleMessaging.ShowOnly(row => row is not MessageItem || KnownPlayers.BlockStatusOf(row.DbId) == BLOCK_STATUS.UNBLOCK);
 
     void UpdateFooterState()
     {
@@ -92,10 +89,11 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
-        if (!IsReady || !row.IsShown) return;
+        if (!IsReady || !row.IsChatItem) return;
         // Nobody can help who has gone.
         if (row.IsDeparture) bubbleMessaging.RemoveItems(it => it is TeamAskChipMessageItem && it.DbId == row.AffectedUserID);
         bubbleMessaging.AddItem(row);
+        if (!row.IsShown) HideMuted();
         TellSeen();
     }
 

@@ -24,11 +24,9 @@ partial class FootballBetsMenu
         list = ScrollList(() => new FootballBetItem(OnClickBet, Rebuild), FootballBetItem.Height);
         footballMatchesState = new(emptyNotice = EmptyNote(Things.Football, "").Fill(), list.Fill(18, 14, 18, 14));
         var matches = footballMatchesState.Stack();
-        var stake = Group(betController.Fill());
-        machine.GameCanvasGroups.AddRange(matches, stake);
 
         var game = Group(
-            Row(Side(stake).Sized(SideWidth), Panel(FootballArt.Board, matches.Fill()).Grow())
+            Row(Side().Sized(SideWidth), Panel(FootballArt.Board, matches.Fill()).Grow())
                 .Gaps(20).Stretched().AtCenter(0, -6, Width, -48).High(),
             chips = Splendor.Fountain(Showers.Chips),
             Splendor.Untouchable(ball = Panel(Things.Football).AtCenter(0, 0, 72, 72).Hidden()));
@@ -39,7 +37,7 @@ partial class FootballBetsMenu
         });
     }
 
-    ColumnLayout Side(OpacityGroup stake)
+    ColumnLayout Side()
     {
         uiTabManager = TabRail(
             Tab(T("FOOTBALL_BETS.TOP_MATCHES"), Icons.Fire, default),
@@ -54,7 +52,7 @@ partial class FootballBetsMenu
                 Note(T("FOOTBALL_BETS.YESTERDAY"), 24, TextAlign.Center),
                 yesterdayGivenRewardText = Title("", 44, Palette.Gold, TextAlign.Center),
                 askAgain = Link(T("FOOTBALL_BETS.ASK_AGAIN"), 24).OnClick(() => AsksFirst = true)).Gaps(4).Centered().Grow(),
-            stake.Sized(height: 120)).Gaps(14, 14).On(FootballArt.Board);
+            betController.Sized(height: 120)).Gaps(14, 14).On(FootballArt.Board);
     }
 
     void ShowRows(int count)

@@ -137,8 +137,15 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
 
     void SendPlayRequest(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
     {
-        if (machine.IsRunning || MiniGameConfig is not { BetAmounts.Length: > 0 } config) return;
-        (currentBet = new(config.ConfigIndex, match.Id, betController.CurrentIndex, betType)).Send();
+        if (MiniGameConfig is { BetAmounts.Length: > 0 } config)
+            StartRoutine(Send(new(config.ConfigIndex, match.Id, betController.CurrentIndex, betType)));
+    }
+
+    /// <summary>On a slow connection the player bets again before the last bet is answered.</summary>
+    IEnumerator<Wait> Send(FootballBetsPlayRequest bet)
+    {
+        while (machine.IsRunning || State != MachineState.Ready) yield return Wait.Frame;
+        (currentBet = bet).Send();
     }
 
     void OnResponse(FootballBetsResponseViewModel response)

@@ -87,7 +87,6 @@ partial class HorseRaceGameplay
     void MakeBet(int horse)
     {
         if (Account.IsMySelfSpectator) InGameNotification.Tell("HORSE_RACE.SPECTATOR_CANT_PLAY");
-        else if (MakeBetInProgress) return;
         else if (Account.Chip < betController.CurrentBetAmount)
             StoreMenu.OpenStore(STORE_PATHS.HORSE_RACE_INSUFFICIENT_CHIP, info: Localization.GetText("HORSE_RACE_INSUFFICIENT_CHIP"));
         else
