@@ -107,7 +107,7 @@ public static class KnockoutArt
                 pen.Fill("M-120 -10H120V50L56 56L30 38L8 62L-18 38L-44 54L-120 40Z", Color.Hex("#FFE6EC"));
                 pen.Shade("M0 0L-22 70L10 130L-60 220H-300Z", 0.14f);
             }
-        pen.Fill("M-1000 540Q-500 450 -100 520Q200 470 480 520Q640 480 800 500Q1000 470 1300 520V700H-1000Z", Colors("#C8708C", "#E89A78"));
+        pen.Fill("M-1000 540Q-500 450 -100 520Q200 470 480 520Q640 480 800 500Q1000 470 1400 537V700H-1000Z", Colors("#C8708C", "#E89A78"));
     }
 
     static void Meadows(Pen pen)
@@ -146,12 +146,12 @@ public static class KnockoutArt
 
     static void Way(Pen pen)
     {
-        const int steps = 120;
+        const int steps = 480;
         var road = Polygon(Enumerable.Range(0, steps + 1).Select(step => Road.At((float)step / steps)).Select(at => (at.X, at.Y)))[..^1];
         using (pen.At(0, 7)) pen.Line(road, Hues.Cocoa.WithAlpha(0.3f), 66);
         pen.Line(road, Hues.Brown, 62);
         pen.Line(road, Color.Hex("#F6D592"), 52);
-        for (var step = 1; step < steps; step += 2)
+        for (var step = 4; step < steps; step += 8)
         {
             var at = Road.At((float)step / steps);
             pen.Fill(Disc(at.X, at.Y, 5), Hues.Bronze);

@@ -16,6 +16,7 @@ public static class TableTops
             (0, Color.Hex("#1D4680")), (0.5f, Color.Hex("#153460")), (1, Color.Hex("#0D2246"))),
         roundCloth = Gradient.Radial(new(0.5f, 0.07f), new(0.32f, 0.14f),
             (0, Color.Hex("#2F6FB8")), (0.5f, Color.Hex("#1D4A8C")), (1, Color.Hex("#102B5C"))),
+        underRim = Gradient.Radial(new(0.5f), new(0.5f), (0.99f, Color.Black.WithAlpha(0)), (1, Color.Black.WithAlpha(0.4f))),
         rackBack = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
             (0, Color.Hex("#6E421C")), (0.12f, Color.Hex("#8F5A2B")), (1, Color.Hex("#B4773F"))),
         ledge = Gradient.Down(Color.Hex("#D9A066"), Color.Hex("#A5692F"), Color.Hex("#7A4519"));
@@ -56,7 +57,7 @@ public static class TableTops
         Grain.Wood(painter, area, radius);
         painter.Rim(area, radius, 3, Color.White.WithAlpha(0.35f));
         painter.Rect(area.Shrunk(rim), roundCloth, radius - rim);
-        for (var i = 0; i < 3; i++) painter.Outline(area.Shrunk(rim), Color.Black.WithAlpha(0.14f), 4 + 5 * i, radius - rim);
+        painter.Outline(area.Shrunk(rim), underRim, 0.01f * radius, radius - rim);
         painter.RestoreTo(save);
     }
 

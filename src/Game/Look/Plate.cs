@@ -7,7 +7,7 @@ namespace Tarvo.Game.Look;
 public sealed class Plate
 {
     /// <summary>A corner that makes a disc of a square, and a pill of anything else.</summary>
-    public const float Round = 100;
+    public const float Round = 200;
 
     public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f));
 

@@ -48,6 +48,12 @@ public sealed class WheelController(Color[] sliceColors) : View
         {
             for (var i = 0; i < prizes.Count; i++)
                 DrawSlice(painter, size.X / 2, interval, i, prizes[i].ProductItem, texts[i], ColorOf(prizes[i], i));
+            painter.Move(size.X / 2, size.X / 2);
+            for (var i = 0; i < prizes.Count; i++)
+            {
+                painter.Rect(new(-2, -size.X / 2, 2, 0), Hues.Cream);
+                painter.Turn(interval);
+            }
         });
         blackFilter.Sprite = new VectorSprite((painter, size) =>
             painter.Slice(size / 2, size.X / 2, Palette.Shade, interval / 2, 360 - interval));
@@ -109,8 +115,6 @@ public sealed class WheelController(Color[] sliceColors) : View
         var room = Math.Min(1, interval / 45);
         painter.Text(text, new(44 * room, FontWeight.Black, Color.White), SKRect.Create(-110, -0.88f * radius, 220, 56));
         painter.Sprite(Treasures.Of(prize.ProductType, prize.Value), SKRect.Create(-54 * room, -0.7f * radius, 108 * room, 108 * room));
-        painter.Turn(-interval / 2);
-        painter.Rect(new(-2, -radius, 2, 0), Hues.Cream);
         painter.RestoreTo(save);
     }
 }

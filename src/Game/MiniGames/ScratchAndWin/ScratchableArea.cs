@@ -15,7 +15,7 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
     /// <summary>The brush is so wide that one copy does for several, and a fast stroke would take hundreds in a frame.</summary>
     const int CopiesInOne = 4;
 
-    static readonly SKPaint eraser = new() { BlendMode = SKBlendMode.DstOut };
+    static readonly SKPaint eraser = new() { BlendMode = SKBlendMode.DstOut, IsAntialias = true };
 
     // All three exist only from the first touch on: until then the cover is the plain sprite.
     Surface? cover;

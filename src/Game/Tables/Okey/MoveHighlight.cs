@@ -6,10 +6,12 @@ public sealed class MoveHighlight : View
     public static readonly VectorSprite Glow = new((painter, size) =>
     {
         var area = size.ToArea();
-        for (var ring = 1; ring <= 4; ring++)
-            painter.Outline(area.Shrunk(-3 * ring), Palette.Gold.WithAlpha(0.4f / ring), 3, 18 + 3 * ring);
+        var save = painter.Save();
+        painter.Clip(area, 18, outside: true);
+        painter.Shadow(area, new(0, 18, Palette.Gold.WithAlpha(0.7f)), 18);
+        painter.RestoreTo(save);
         painter.Outline(area, Palette.Gold, 4, 18);
-    }, 14);
+    }, 18);
 
     Image frame = null!;
     RowLayout tag = null!;
