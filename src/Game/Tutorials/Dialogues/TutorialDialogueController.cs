@@ -116,6 +116,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void SetFlags(IReadOnlyDictionary<int, bool> playerNumAndIsRed)
     {
         foreach (var (playerNum, isRed) in playerNumAndIsRed) seatMarks.ShowFlag(playerNum, isRed);
+        background.Enabled = true;
         SetBackgroundAlpha(2 * BackgroundAlpha);
     }
 
