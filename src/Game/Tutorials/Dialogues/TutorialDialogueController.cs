@@ -141,8 +141,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         if (!AcceptTouch) return;
         var step = CurrentTutorial!.CurrentSequenceItem!;
         if (step.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
-        else if (step.ExpectedCheck == null) TurnPage();
-        else CurrentTutorial.UserInteracted();
+        else if (step.ExpectedCheck != null) CurrentTutorial.UserInteracted();
+        else if (!speech.HasJustBegun) TurnPage();
     }
 
     /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>
