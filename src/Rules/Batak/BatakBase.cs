@@ -93,14 +93,15 @@ public abstract partial class BatakBase : TableGame
         {
             // A hand can be worth more than may be bid.
             var bid = Computer.SelectBidToPlay(hand);
-            return new(SELECT_BID, new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
+            return Bid(Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0]));
         }
         if (Moves.SelectTrumpSuit) return new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
         throw new InvalidOperationException("Auto play can not run !");
     }
 
-    public override TableMove MissedMove() =>
-        Moves.Bids.Length > 0 && CanPass ? new(SELECT_BID, new SFSObject().PutInt("bid", 0)) : ComputerMove();
+    public override TableMove MissedMove() => Moves.Bids.Length > 0 && CanPass ? Bid(0) : ComputerMove();
+
+    protected static TableMove Bid(int bid) => new(SELECT_BID, new SFSObject().PutInt("bid", bid));
 
     public BatakPlayer CurrentPlayer => Player(Moves.CurrentPlayerId);
     protected BatakPlayer Player(int seat) => players[seat - 1];
