@@ -53,12 +53,12 @@ public abstract partial class BatakBase : TableGame
 
     protected abstract BatakAI CreateComputer();
 
-    /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends the bidding.</summary>
+    /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends an auction.</summary>
     public int HandSize => (52 - GroundCardNumber) / SeatCount;
 
     protected virtual int GroundCardNumber => 0;
 
-    /// <summary>What the round starter must hold when everybody passes. Real bids are higher.</summary>
+    /// <summary>What the round starter must hold when everybody passes: real bids are higher. The least bid where nobody can.</summary>
     public abstract int MinBid { get; }
 
     /// <summary>What a seat without the contract must take.</summary>

@@ -54,7 +54,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         else if (handTarget == speech.NextButton.Rect) HideHand();
     }
 
-    /// <summary>Hides all but the labels and flags at the seats.</summary>
+    /// <summary>Hides all but the exit button and what marks the seats.</summary>
     public void CloseDialogue(bool disableCutOut = true)
     {
         speech.End();
