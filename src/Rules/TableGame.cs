@@ -78,7 +78,7 @@ public abstract class TableGame(TableRules rules, Random random)
     /// <summary>What a computer player would do in place of <see cref="SeatToMove"/>. Nothing changes until it is played.</summary>
     public abstract TableMove ComputerMove();
 
-    /// <summary>What counts as the move of a player who let the time run out. It promises nothing in that player's name.</summary>
+    /// <summary>What counts as the move of a player who let the time run out. It takes no risk in that player's name.</summary>
     public virtual TableMove MissedMove() => ComputerMove();
 
     /// <summary>A player left for good; its seat is played on.</summary>

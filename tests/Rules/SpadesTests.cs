@@ -175,14 +175,16 @@ public class SpadesTests
     }
 
     [Fact]
-    public void Nobody_who_missed_the_turn_has_bid_blind_nil()
+    public void Nobody_who_missed_the_turn_has_bid_nil_or_blind_nil()
     {
-        var game = new SpadesGame(new TableRules(), new Random(1));
-        game.Start();
+        var game = AfterBids("♠73 ♥Q3 ♣KQ963 ♦Q653|♥A|♥2|♥4");
         game.Players[1].RoundScores.Add(500);
 
         Assert.Contains(Enumerable.Range(0, 50), _ => game.ComputerMove().Parameters.Bool("bidBlindNil"));
         Assert.DoesNotContain(Enumerable.Range(0, 50), _ => game.MissedMove().Parameters.Bool("bidBlindNil"));
+
+        game.Play(game.MissedMove());
+        Assert.Equal((0, 1), (game.ComputerMove().Parameters.Int("bid"), game.MissedMove().Parameters.Int("bid")));
     }
 
     static SpadesGame AfterBids(string hands, params int[] bids)

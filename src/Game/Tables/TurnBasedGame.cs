@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables;
 
 /// <summary>
 /// One game as the player sees it: it turns the table's messages into seats, cards and timers, and the player's moves into requests.
-/// Whether the server, the computer or a lesson speaks, only <see cref="Config"/> knows. It is enabled once and disabled once.
+/// What depends on whether the server, the computer or a lesson speaks is mostly in <see cref="Config"/>. It is enabled and disabled once.
 /// </summary>
 public abstract partial class TurnBasedGame(GameInspectorElements inspectorElements, ObjectPool cardPool)
 {

@@ -53,12 +53,12 @@ public abstract partial class BatakBase : TableGame
 
     protected abstract BatakAI CreateComputer();
 
-    /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends the bidding.</summary>
+    /// <summary>Cards in a hand. To bid as many tricks is the king bid, which ends an auction.</summary>
     public int HandSize => (52 - GroundCardNumber) / SeatCount;
 
     protected virtual int GroundCardNumber => 0;
 
-    /// <summary>What the round starter must hold when everybody passes. Real bids are higher.</summary>
+    /// <summary>What the round starter must hold when everybody passes: real bids are higher. The least bid where nobody can.</summary>
     public abstract int MinBid { get; }
 
     /// <summary>What a seat without the contract must take.</summary>
@@ -93,14 +93,15 @@ public abstract partial class BatakBase : TableGame
         {
             // A hand can be worth more than may be bid.
             var bid = Computer.SelectBidToPlay(hand);
-            return new(SELECT_BID, new SFSObject().PutInt("bid", Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0])));
+            return Bid(Moves.Bids.LastOrDefault(offered => offered <= bid, Moves.Bids[0]));
         }
         if (Moves.SelectTrumpSuit) return new(SELECT_TRUMP_SUIT, new SFSObject().PutInt("suitId", Computer.SelectTrumpToPlay(hand)));
         throw new InvalidOperationException("Auto play can not run !");
     }
 
-    public override TableMove MissedMove() =>
-        Moves.Bids.Length > 0 && CanPass ? new(SELECT_BID, new SFSObject().PutInt("bid", 0)) : ComputerMove();
+    public override TableMove MissedMove() => Moves.Bids.Length > 0 && CanPass ? Bid(0) : ComputerMove();
+
+    protected static TableMove Bid(int bid) => new(SELECT_BID, new SFSObject().PutInt("bid", bid));
 
     public BatakPlayer CurrentPlayer => Player(Moves.CurrentPlayerId);
     protected BatakPlayer Player(int seat) => players[seat - 1];

@@ -3,8 +3,8 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>
-/// What the finished tricks of a round told everybody about the hands. Players must follow, must trump and must beat
-/// when they can, so a card that does not tells what its player lacks.
+/// What the finished tricks of a round told everybody about the hands. In Batak players must follow, must trump and must beat
+/// when they can, so a card that does not tells what its player lacks. In Spades they must only follow.
 /// </summary>
 public sealed class TrickMemory(int seats)
 {

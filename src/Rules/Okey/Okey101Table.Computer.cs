@@ -4,7 +4,7 @@ using Tarvo.Rules.Tiles.Sorting;
 
 namespace Tarvo.Rules.Okey;
 
-// A computer player: finishes when it can, opens as soon as it can, adds what fits, and throws what nobody can use.
+// A computer player that overlooks nothing finishes when it can, opens as soon as it can, adds what fits, and throws what nobody can use.
 partial class Okey101Table
 {
     /// <summary>A seat with so few tiles may finish in its next turn.</summary>

@@ -9,7 +9,7 @@ public sealed class OkeySeat(int playerId)
     /// <summary>The seat's own pile, the newest tile last. The next seat may take that one.</summary>
     public readonly List<int> Discards = [];
 
-    /// <summary>Tiles that the seat took from the one before it and still has. Everybody has seen them.</summary>
+    /// <summary>Tiles that the seat took from the one before it and has not thrown since. Everybody has seen them.</summary>
     public readonly List<int> Taken = [];
 
     public readonly List<int> RoundScores = [];

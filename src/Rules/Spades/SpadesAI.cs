@@ -24,10 +24,13 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
 
     public int SelectTrumpToPlay(CardSet hand) => Spades;
 
-    public int SelectBidToPlay(CardSet hand)
+    // Beside a nil somebody has to take the tricks.
+    public int SelectBidToPlay(CardSet hand) =>
+        NilRisk(hand) < NilRiskToTake && game.Partner(game.CurrentPlayer).Bid != 0 ? 0 : SelectTricksToBid(hand);
+
+    /// <summary>Its bid when it doesn't think of a nil.</summary>
+    public int SelectTricksToBid(CardSet hand)
     {
-        // Beside a nil somebody has to take the tricks.
-        if (NilRisk(hand) < NilRiskToTake && game.Partner(game.CurrentPlayer).Bid != 0) return 0;
         var tricks = TrumpTricks(hand);
         for (var suit = 0; suit < 4; suit++)
         {

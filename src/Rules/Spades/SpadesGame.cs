@@ -142,7 +142,10 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     public override TableMove ComputerMove() =>
         Moves.SelectBidBlindNil ? BidBlindNil(((SpadesAI)Computer).SelectBidBlindNil(CurrentPlayer)) : base.ComputerMove();
 
-    public override TableMove MissedMove() => Moves.SelectBidBlindNil ? BidBlindNil(false) : base.MissedMove();
+    public override TableMove MissedMove() =>
+        Moves.SelectBidBlindNil ? BidBlindNil(false)
+        : Moves.Bids.Length > 0 ? Bid(((SpadesAI)Computer).SelectTricksToBid(CurrentPlayer.Hand))
+        : base.MissedMove();
 
     static TableMove BidBlindNil(bool isBlind) => new(SELECT_BLIND_NIL, new SFSObject().PutBool("bidBlindNil", isBlind));
 

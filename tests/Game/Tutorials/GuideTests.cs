@@ -151,6 +151,13 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void A_double_click_skips_no_text()
+    {
+        Guide.Of(SLOT_MACHINE).Meets(Ada).PressesAt(new(900, 500)).PressesAt(new(900, 500)).Waits(0.5);
+        Assert.Equal("TUTORIAL.SLOT_MACHINE.BET_CHANGE", Ada.Overlay.TextKey);
+    }
+
+    [Fact]
     public void Quick_hits_of_Enter_through_a_guide_do_not_press_the_button_that_it_explained()
     {
         Guide.Of(SLOT_MACHINE).Meets(Ada);

@@ -85,7 +85,7 @@ public sealed partial class PublicChatController : Component
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         this.Listen(ServerChannels.OnUserExitRoom, e => ShowUserAction(e.User, "USER_LEAVE_GAME", Red));
         this.Listen(TableChannels.OnDealCards, () => IsChatLockedForCheat = IsLockedGame);
-        // A returning player or a spectator gets no deal message.
+        // Who comes in mid-round has missed the deal.
         this.Listen(TableChannels.OnSyncGameState,
             e => IsChatLockedForCheat = IsLockedGame && e is SyncGameStateViewModel { HasTrumpSuit: false });
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);

@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Configurations;
 
-/// <summary>All that differs between a game online, against the computer and in a lesson. Times are milliseconds.</summary>
+/// <summary>What differs between a game online, against the computer and in a lesson. Times are milliseconds.</summary>
 public interface ITurnBasedGameConfig
 {
     /// <summary>Whether the seats show the time of a turn.</summary>

@@ -5,7 +5,7 @@ using Tarvo.Game.Tables.Messages.Okey;
 
 namespace Tarvo.Game.Tables.Screens;
 
-/// <summary>The ranking at the end of a game, and between the rounds of Okey and Spades. It never closes by itself.</summary>
+/// <summary>The ranking at the end of a game, and between the rounds of Okey and Spades. It stays until the game goes on.</summary>
 [Menu(Menus.GameResult)]
 public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
 {

@@ -56,7 +56,7 @@ partial class SlotController
     bool PutAll(IReadOnlyList<CardActor> cards, List<SlotIndex> target) =>
         cards.Zip(target).All(pair => Put(pair.Second, pair.First, Motion.Play, isImmediately: false));
 
-    /// <summary>Puts a view into a slot, and moves all between there and the nearest gap one column on.</summary>
+    /// <summary>Puts a view into a slot, and moves all between there and a gap one column on.</summary>
     bool Shift(CardActor card, SlotIndex into)
     {
         if (FindBestColumn(into, card) is not { } gap) return false;

@@ -11,7 +11,7 @@ partial class VoiceChatManager
     Routine? delayedLogin;
     bool watchesPermission;
 
-    /// <summary>After so many failed logins only another room or the player's switch starts the next.</summary>
+    /// <summary>After so many failed logins only another room, the player's switch or the end of a pause starts the next.</summary>
     bool HasGivenUp => retryCount > RetryMax;
 
     protected override void OnEnable()

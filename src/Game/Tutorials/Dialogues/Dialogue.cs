@@ -14,7 +14,7 @@ public sealed record Dialogue(string TextKey, float X, float Y, float Width)
     /// <summary>Whether that sheet darkens the screen.</summary>
     public bool IsBackgroundVisible { get; init; } = true;
 
-    /// <summary>Any part with a size, shown under the text. It is destroyed when the dialogue closes.</summary>
+    /// <summary>Any part with a size, shown under the text. The next text destroys it.</summary>
     public Component? Picture { get; init; }
 
     public TUTORIAL_GIRL_PLACING HalePos { get; init; } = TUTORIAL_GIRL_PLACING.BOTTOM_LEFT;

@@ -25,6 +25,9 @@ sealed class Speech(Action goOn) : View
     public GuideFigure Figure { get; } = new();
     public Button NextButton { get; private set; } = null!;
 
+    /// <summary>A press so soon is the second of a double click, and was meant for the text before.</summary>
+    public bool HasJustBegun => Engine.Time.Now < begunAt + Pointer.RepeatTime;
+
     /// <param name="hasHint">Whether the bubble says that a press goes on, where it has no button for that.</param>
     public void Say(Dialogue next, bool hasHint)
     {

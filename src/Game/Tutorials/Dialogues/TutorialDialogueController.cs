@@ -54,7 +54,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         else if (handTarget == speech.NextButton.Rect) HideHand();
     }
 
-    /// <summary>Hides all but the labels and flags at the seats.</summary>
+    /// <summary>Hides all but the exit button and what marks the seats.</summary>
     public void CloseDialogue(bool disableCutOut = true)
     {
         speech.End();
@@ -116,6 +116,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void SetFlags(IReadOnlyDictionary<int, bool> playerNumAndIsRed)
     {
         foreach (var (playerNum, isRed) in playerNumAndIsRed) seatMarks.ShowFlag(playerNum, isRed);
+        background.Enabled = true;
         SetBackgroundAlpha(2 * BackgroundAlpha);
     }
 
@@ -140,8 +141,8 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         if (!AcceptTouch) return;
         var step = CurrentTutorial!.CurrentSequenceItem!;
         if (step.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
-        else if (step.ExpectedCheck == null) TurnPage();
-        else CurrentTutorial.UserInteracted();
+        else if (step.ExpectedCheck != null) CurrentTutorial.UserInteracted();
+        else if (!speech.HasJustBegun) TurnPage();
     }
 
     /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>

@@ -35,10 +35,17 @@ public sealed class PairedTutorial : BatakMainTutorial
     void Teams()
     {
         Explain(0, isShaded: true);
-        Do(() => DialogueController.SetFlags(new Dictionary<int, bool> { [0] = false, [1] = true, [2] = false, [3] = true }), after: 1.75);
-        Do(() => DialogueController.CloseFlags());
+        // No step of its own closes the text, or the table would light up for a moment.
+        Sequences.Add(new SequenceItemAction(ShowTeams, NeedUserInteraction: false) { WaitTimeAfter = 1.75 });
+        Sequences.Add(new SequenceItemAction(DialogueController.CloseFlags, NeedUserInteraction: false));
         Pose = SERVING_WITH_ONE_HAND;
         Explain(1, isShaded: true, picture: LessonPictures.Ranks);
+    }
+
+    static void ShowTeams()
+    {
+        DialogueController.CloseDialogue();
+        DialogueController.SetFlags(new Dictionary<int, bool> { [0] = false, [1] = true, [2] = false, [3] = true });
     }
 
     void Auction()

@@ -13,7 +13,7 @@ public sealed class OpenHandItem(int[] group, int groupIndex = -1)
     public override string ToString() => $"[Group: {string.Join(",", Group)}]";
 }
 
-/// <summary>A player laid tiles down for the first time in the round.</summary>
+/// <summary>A player laid groups down, to open or later.</summary>
 public sealed class OpenHandViewModel(SFSObject o) : ServerResponse
 {
     public OpenHandViewModel() : this(new SFSObject().PutInts("groupsIndex", []).PutArray("cardGroups", new())) { }

@@ -20,7 +20,7 @@ partial class OkeyGame101
         UpdatePanels();
     }
 
-    /// <summary>Whether the groups stay large on the others' turns too.</summary>
+    /// <summary>Switches whether the groups stay large on the others' turns too.</summary>
     public void OnExpandUIUpdate()
     {
         elements.Vuri101ExpandPanel.PlayerPrefExpadMode = !elements.Vuri101ExpandPanel.PlayerPrefExpadMode;
