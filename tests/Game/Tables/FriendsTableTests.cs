@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -49,6 +50,7 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Ada.Presses(Ada.All<PlayerActor>().Single(seat => seat.PlayerName == Ben.Name).OpenGiftButton).Presses("Gift19");
 
         Ben.AsksToLeave();
+        world.Until(() => !Ada.All<Button>().Single(button => button.Object.Name == "GIFT_STORE.SEND").Interactable);
         Cem.Follows(Ada);
 
         Assert.Equal(500, Ada.WaitsToRead(Cem.Name).Presses("GIFT_STORE.SEND").Waits(0.5).Wealth.Money);

@@ -24,7 +24,8 @@ public sealed partial class LandscapeGiftStore : BaseGiftStore
         receiver.Words = Actor?.ShownName ?? "";
         if (Actor is { HideProfile: true }) photo.SetArgs(photoUrl: null);
         else if (Actor != null) photo.SetArgs(Actor.Photo);
-        toOne.Show(gift, 1);
+        // The seat may have become free meanwhile.
+        toOne.Show(Actor is { IsRealPlayer: true } ? gift : null, 1);
         toAll.Show(gift, SeatedPlayers.Length);
     }
 
