@@ -162,6 +162,21 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Of_equals_the_one_who_is_there_longest_inherits_a_team()
+    {
+        var first = world.SignIn("first");
+        Join(first);
+        Join(can);
+        first.Ask(TEAM_LEAVE_REQUEST);
+        eve.Ask(TEAM_LEAVE_REQUEST);
+        Join(world.SignIn("new"));
+
+        ada.Ask(TEAM_LEAVE_REQUEST);
+
+        Assert.Equal(TEAM_ROLE.LEADER, team.RoleOf(can.Player));
+    }
+
+    [Fact]
     public void Who_waits_at_the_door_of_a_team_is_let_in_when_a_computer_player_inherits_it()
     {
         var computer = world.Server.Players.Computers.First(player => world.Server.Get<TeamRegister>().Of(player) == null);

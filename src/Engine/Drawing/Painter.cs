@@ -66,6 +66,7 @@ public sealed partial class Painter : IDisposable
         sprites.Trim(Math.Max(1, pixelsPerUnit * pixelsPerUnit));
         labels.Trim();
         icons.Trim();
+        blurs.Trim();
     }
 
     /// <summary>Keeps of all the pictures and texts only what this frame needs.</summary>

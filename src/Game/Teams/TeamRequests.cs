@@ -10,7 +10,7 @@ public sealed class EditTeamRequest(TeamUpdateModel changes) : AbstractSFSZoneRe
     public override SFSObject Params => changes.ToSfsObject();
 }
 
-/// <param name="search">Part of a name; empty for the server's choice.</param>
+/// <param name="search">Part of a name, or a number; empty for the server's choice.</param>
 /// <param name="number">Comes back with the answer; 0 for none.</param>
 public sealed class GetTeamsRequest(string? search = null, int number = 0) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_LIST_REQUEST)
 {

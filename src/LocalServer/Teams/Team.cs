@@ -16,7 +16,7 @@ public sealed class Team
     public long NameDate { get; set; }
 
     /// <summary>In the order in which they came.</summary>
-    public Dictionary<int, TEAM_ROLE> Members { get; set; } = [];
+    public OrderedDictionary<int, TEAM_ROLE> Members { get; set; } = [];
     public List<JoinRequest> Requests { get; set; } = [];
 
     /// <summary>Until when those who were removed can only come back by invitation.</summary>

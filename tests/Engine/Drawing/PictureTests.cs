@@ -83,22 +83,22 @@ public class PictureTests
     [Fact]
     public void A_photo_keeps_its_proportions()
     {
-        using var read = Picture.Read(File(20, 10, SKEncodedImageFormat.Png));
+        using var read = Picture.Read(File(200, 100, SKEncodedImageFormat.Png));
         using var surface = new Surface(100, 100);
 
         surface.Begin().Photo(read, SKRect.Create(0, 0, 40, 40), 20, Color.White);
-        Assert.Equal((1, 0), (surface[15, 20].R, surface[25, 20].R));
+        Assert.Equal((1, 0), (surface[10, 20].R, surface[14, 20].R)); // stretched, it would be red up to 16
         Assert.Equal(Color.Clear, surface[1, 1]);
     }
 
-    /// <summary>Red on the left, black on the right.</summary>
+    /// <summary>Red on the left, for two fifths of its width, and black on the right.</summary>
     static byte[] File(int width, int height, SKEncodedImageFormat format)
     {
         using var bitmap = new SKBitmap(width, height);
         using var canvas = new SKCanvas(bitmap);
         using var red = new SKPaint { Color = SKColors.Red };
         canvas.Clear(SKColors.Black);
-        canvas.DrawRect(0, 0, width / 2, height, red);
+        canvas.DrawRect(0, 0, width * 2 / 5, height, red);
         return bitmap.Encode(format, 95).ToArray();
     }
 }

@@ -19,7 +19,7 @@ sealed class TeamAvatarItem : View
         frame.Sprite = state == State.SELECTED ? Plates.BestRow : Plates.Row;
         stateText.Words = T($"EDIT_AVATAR.{state}");
         stateText.Tint = state switch { State.IN_USE => Palette.Gain, State.SELECTED => Palette.Gold, _ => Palette.SecondText };
-        select = state == State.SELECTABLE ? () => onSelect(avatar.AvatarId) : null;
+        select = () => onSelect(avatar.AvatarId);
     }
 
     protected override Part[] Build()
