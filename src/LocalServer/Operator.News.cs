@@ -28,14 +28,17 @@ partial class Operator
     void AnnounceDowntime(TimeSpan delay, TimeSpan length)
     {
         var start = Clock.EpochMs + delay.Ms();
-        var finish = start + length.Ms();
-        Clock.After(delay.TotalSeconds, () =>
-        {
-            // None is left when the computer has slept through it.
-            if (Clock.Until(finish) is > 0 and var left) StartMaintenance(TimeSpan.FromMilliseconds(left));
-        });
+        var downtime = new Downtime(start, start + length.Ms());
+        Planned.Add(downtime);
+        Await(downtime);
         var look = new Post { Reason = REASON.MAINTENANCE, Bundle = "maintenance", Priority = 9, ShowsAutomatically = true };
         foreach (var player in Server.Players.All)
-            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = finish });
+            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = downtime.Finish });
     }
+
+    void Await(Downtime downtime) => Clock.After(Clock.Until(downtime.Start) / 1000.0, () =>
+    {
+        // None is left when the computer has slept through it.
+        if (Clock.Until(downtime.Finish) is > 0 and var left) StartMaintenance(TimeSpan.FromMilliseconds(left));
+    });
 }

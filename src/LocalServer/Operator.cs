@@ -28,6 +28,15 @@ public sealed partial class Operator : Feature
     DateTimeOffset? maintenanceEnd;
     Refusal? refusal;
 
+    /// <summary>The announced ones, which hold over a restart of the server.</summary>
+    sealed class Maintenance
+    {
+        public List<Downtime> Planned { get; set; } = [];
+    }
+
+    /// <summary>In milliseconds since 1970.</summary>
+    sealed record Downtime(long Start, long Finish);
+
     public Operator() => changes = new()
     {
         ["level"] = (player, level) => Set(player, level: int.CreateSaturating(level)),
@@ -48,6 +57,14 @@ public sealed partial class Operator : Feature
     /// <summary>Players read it without its seconds, and shouldn't come too early.</summary>
     string AnnouncedEnd => Text(maintenanceEnd!.Value.AddSeconds(59));
 
+    List<Downtime> Planned => Server.State<Maintenance>().Planned;
+
+    protected internal override void Start()
+    {
+        Planned.RemoveAll(downtime => Clock.Until(downtime.Finish) == 0);
+        Planned.ForEach(Await);
+    }
+
     public void RefuseNext(Refusal reason) => refusal = reason;
 
     /// <summary>Sends everybody out, and lets nobody in until it is over.</summary>
@@ -62,7 +79,11 @@ public sealed partial class Operator : Feature
         SendAllOut();
     }
 
-    public void EndMaintenance() => maintenanceEnd = null;
+    public void EndMaintenance()
+    {
+        maintenanceEnd = null;
+        Planned.RemoveAll(downtime => Clock.Until(downtime.Start) == 0);
+    }
 
     /// <summary>Changes what is given and tells the player.</summary>
     public void Set(Player player, int? level = null, long? chips = null, long? money = null)

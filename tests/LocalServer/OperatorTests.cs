@@ -115,6 +115,21 @@ public sealed class OperatorTests : IDisposable
         Assert.Equal(500_000, ada.Wealth.Chips);
     }
 
+    [Fact]
+    public void A_server_that_starts_anew_keeps_to_the_maintenance_that_was_announced()
+    {
+        using var folder = new TempFolder();
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        using (var first = new ServerWorld(options: options)) first.Server.Operator.Run("downtime 60 30");
+
+        Assert.Equal([false, true, true, false], new[] { 30, 61, 80, 95 }.Select(minutes =>
+        {
+            using var next = new ServerWorld(options: options, start: World.Start.AddMinutes(minutes));
+            next.Step();
+            return next.Server.Operator.IsMaintenance;
+        }));
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(100 * 365)] // a slip of the finger

@@ -15,16 +15,17 @@ public static partial class AudioManager
         public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
         public readonly List<(Sound Sound, Voice Voice)> Stoppable = [];
         public readonly Queue<SOUNDS> Played = [];
-        public readonly Dictionary<SoundClip, double> Started = [];
+        public readonly List<(SoundClip Clip, double Time)> Started = [];
 
         /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
         public readonly Random Variation = new(0);
 
-        /// <summary>Whether it would be heard apart from the last one; then it counts as started.</summary>
+        /// <summary>Whether it would be heard apart from the others; then it counts as started.</summary>
         public bool TryStart(SoundClip clip, double time)
         {
-            if (Math.Abs(time - Started.GetValueOrDefault(clip, double.NegativeInfinity)) < Together) return false;
-            Started[clip] = time;
+            Started.RemoveAll(it => it.Time < GameEngine.Current.Time.Now - Together);
+            if (Started.Exists(it => it.Clip == clip && Math.Abs(time - it.Time) < Together)) return false;
+            Started.Add((clip, time));
             return true;
         }
     }

@@ -12,7 +12,9 @@ partial class GameRoomController
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
     bool isScreenGone;
 
-    static bool IsInRunningGame => GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME
+    static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
+
+    static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
         && GameManager.Account is { IsMyselfPlayer: true } && ConnectionManager.LastJoinedRoom != null;
 
     /// <param name="displaySurePopup">Whether a player in a running game is first told what leaving costs.</param>

@@ -20,8 +20,11 @@ public sealed partial class GameRoomController
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
-    /// <summary>Whose connection broke in the middle of a game; none when that player is back, or another one signed in.</summary>
-    int? cutOffPlayer;
+    /// <summary>
+    /// Whose connection broke at a table, and what to say if the seat is gone afterwards; none when that player is back, or
+    /// another one signed in.
+    /// </summary>
+    (int Player, string News)? cutOff;
 
     /// <summary>Of the game room that was joined last.</summary>
     public ROOM_TYPE RoomType { get; private set; }
@@ -101,16 +104,19 @@ public sealed partial class GameRoomController
     void OnConnectionLost(ConnectionLostViewModel e)
     {
         WithdrawQuestion();
+        var news = IsInRunningGame ? "GAME_ENDED_MEANWHILE"
+            : isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START) ? "KNOCKOUT.MATCHING.CONNECTION_LOST"
+            : cutOff?.News;
+        cutOff = e.Reason == LossReason.Unknown && news != null && GameManager.Account is { } account ? (account.DbId, news) : null;
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
-        cutOffPlayer = e.Reason == LossReason.Unknown && (cutOffPlayer != null || IsInRunningGame) ? GameManager.Account?.DbId : null;
     }
 
     void OnSignedIn(LoginFlowCompleteView e)
     {
         if (!e.IsSuccess) return;
-        if (GameManager.Account is { HasIncompleteGame: false } account && account.DbId == cutOffPlayer)
-            InGameNotification.Tell("GAME_ENDED_MEANWHILE");
-        cutOffPlayer = null;
+        if (GameManager.Account is { HasIncompleteGame: false } account && cutOff is var (player, news) && account.DbId == player)
+            InGameNotification.Tell(news);
+        cutOff = null;
     }
 
     void OnJoinRoom(RoomChangeViewModel e)

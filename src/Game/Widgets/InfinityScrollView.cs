@@ -6,6 +6,7 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
     readonly RowList rows;
     readonly RowKind kind;
     Action<TRow, int> fill = (_, _) => { };
+    Action? change;
 
     internal InfinityScrollView(ScrollView scroll, RowList rows, Func<TRow> make, float rowHeight)
     {
@@ -35,6 +36,13 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
     /// <summary>Fills the visible rows again, after their entries changed.</summary>
     public void Refresh() => rows.Show(Count, kind, fromStart: false);
 
+    /// <summary>Does something that moves rows when the list is at its top, so that who looks further down isn't disturbed.</summary>
+    public void ChangeAtTop(Action change)
+    {
+        this.change = change;
+        OnUpdate();
+    }
+
     public void Clear() => rows.Show(0, kind);
 
     /// <summary>An index outside the list is ignored.</summary>
@@ -42,6 +50,13 @@ public sealed class InfinityScrollView<TRow> : Component where TRow : Component
 
     /// <summary>None while the entry is out of sight.</summary>
     public TRow? RowOf(int index) => rows.RowOf(index)?.Get<TRow>();
+
+    protected override void OnUpdate()
+    {
+        if (change is not { } due || ScrollView.NormalizedPosition.Y < 0.999f) return;
+        change = null;
+        due();
+    }
 
     void Fill(SceneObject row, int index) => fill(row.Get<TRow>()!, index);
 }

@@ -102,9 +102,10 @@ partial class TeamRegister
     {
         if (isAccepted && IsFull(team)) return TEAM_REQUEST_RESULT.TEAM_FULL;
         Close(team, request, by);
-        if (!isAccepted || Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
-        if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
-        Enter(team, player, by);
+        if (Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
+        if (!isAccepted) TellTeam(player, team.Id, withRequests: false); // who looks at the team may ask again
+        else if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
+        else Enter(team, player, by);
         return TEAM_REQUEST_RESULT.SUCCESS;
     }
 

@@ -159,9 +159,10 @@ public sealed class KnockoutMapTests : WorldTest
     [Theory]
     [InlineData("KNOCKOUT.MATCHING.SEARCHING")]
     [InlineData("KNOCKOUT.MATCHING.MATCHED")]
-    public void A_broken_connection_ends_the_search_without_costing_a_life_and_the_player_is_told(string headline)
+    [InlineData("KNOCKOUT.HUD.HEALTH_SCORE")] // at the table, where the game is about to begin
+    public void A_connection_that_breaks_before_the_game_costs_no_life_and_the_player_is_told(string text)
     {
-        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(headline);
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(text, 3);
         world.Network.Links[0].Drop();
         Assert.Empty(Ada.WaitsFor(Menus.Reconnect).Ask(() => AudioManager.Looping));
 

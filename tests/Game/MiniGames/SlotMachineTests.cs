@@ -27,6 +27,21 @@ public class SlotMachineTests : WorldTest
         });
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    public void The_last_reel_turns_no_longer_on_a_slow_computer(int frameRate)
+    {
+        var reels = Open(world).The<SlotMachineManager>();
+        var (lastStop, start) = (0.0, world.Network.Now);
+        reels.OnSlotStopping += _ => lastStop = world.Network.Now - start;
+
+        world.Player.Do(() => reels.Spin([0, 5, 3]));
+        for (var frame = 0; frame < 1.3 * frameRate; frame++) world.Step(1.0 / frameRate);
+
+        Assert.Equal(1.2, lastStop, tolerance: 0.1);
+    }
+
     [Fact]
     public void Two_hundred_free_spins_cost_nothing_and_pay_only_when_the_reels_stand()
     {

@@ -377,6 +377,20 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_friend_who_writes_does_not_take_the_list_away_from_who_is_further_down()
+    {
+        ada.BefriendsAbsentees(40).Restarts().InLobby().Presses("Friends").Scrolls("BuddyList", 5).Waits(1);
+        var (seen, writer) = (Listed<BuddyListItem>(), world.Server.Get<Buddies>().Of(ada.OnServer).Last());
+
+        world.Server.Get<Letters>().Send(writer, ada.OnServer, "hi");
+        ada.Waits(0.5);
+        Assert.Equal(seen, Listed<BuddyListItem>());
+
+        ada.Scrolls("BuddyList", -20).Waits(1);
+        Assert.Equal([ChatBot.Id, writer.Id], Listed<BuddyListItem>().Take(2));
+    }
+
+    [Fact]
     public void A_removed_buddy_leaves_nothing_behind_that_could_not_be_read_or_collected()
     {
         var (server, friend, chips) = (world.Server, Away("Former", 1), ada.Wealth.Chips);

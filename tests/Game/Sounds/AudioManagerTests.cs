@@ -119,6 +119,20 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public void Tiles_that_were_drawn_and_thrown_while_the_window_stood_still_are_heard_once_each_way()
+    {
+        Ada.InLobby().Do(() =>
+        {
+            for (var turn = 0; turn < 4; turn++)
+            {
+                AudioManager.Play(SOUNDS.DISCARD_TILE);
+                AudioManager.Play(SOUNDS.DISCARD_TILE, delay: 0.15f);
+            }
+        });
+        Assert.Equal(2, Ada.Ask(() => AudioManager.Played.Count(sound => sound == SOUNDS.DISCARD_TILE)));
+    }
+
+    [Fact]
     public async Task Twelve_pegs_hit_in_one_long_frame_are_no_louder_than_one()
     {
         await MiniGameSounds.Pegs[0].Prepare();

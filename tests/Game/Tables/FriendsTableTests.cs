@@ -56,12 +56,17 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(500, Ada.WaitsToRead(Cem.Name).Presses("GIFT_STORE.SEND").Waits(0.5).Wealth.Money);
     }
 
-    [Fact]
-    public void A_host_who_stays_away_closes_the_table_and_the_others_are_warned()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_host_who_stays_away_closes_the_table_and_the_others_are_warned(bool isAfterGame)
     {
         SitTogether();
-        Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
-        Ben.WaitsToRead("RESULT.NEXT_GAME_BY_HOST");
+        if (isAfterGame)
+        {
+            Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+            Ben.WaitsToRead("RESULT.NEXT_GAME_BY_HOST");
+        }
 
         Ada.Do(Ada.Engine.Quit);
         Ben.WaitsToRead("RESULT.HOST_LEFT").Waits(TooLong);

@@ -745,6 +745,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_declined_while_looking_at_the_team_can_ask_again_at_once()
+    {
+        using var world = new World(players: 2);
+        var ada = world.Players[0].FoundsTeam();
+        var ben = Finds(world.Players[1], $"{ada.Team!.Id}").Presses(AskToJoin).Waits(0.5);
+        Assert.False(IsOn(ben, AskToJoin));
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Decline").Waits(0.5);
+
+        Assert.True(IsOn(ben, AskToJoin));
+    }
+
+    [Fact]
     public void A_request_that_another_leader_has_declined_is_gone()
     {
         using var world = new World(players: 2);

@@ -31,14 +31,9 @@ public sealed partial class ChallengeSend : BaseOfMenu
     List<People>? onlinePlayers, teamPeople;
     Args arg = null!;
 
-    /// <summary>Friends came or went while the player looked further down.</summary>
-    bool isOrderOld;
-
     TABS CurrentTab => (TABS)UITabManager.CurrentTabIndex;
 
     static RoomParser Room => RoomParser.MyCurrentRoomParser;
-
-    bool IsAtTop => list.ScrollView.NormalizedPosition.Y > 0.999f;
 
     protected override void OnAfterShow(object? param)
     {
@@ -62,13 +57,6 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         ReturnPreviousMenu();
         MenuManager.NavigateTo(Menu, arg with { IsForTutorial = false });
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!isOrderOld || !IsAtTop) return;
-        isOrderOld = false;
-        ShowBuddies();
     }
 
     protected override void OnAfterHide() => onlinePlayers = teamPeople = null;
@@ -126,8 +114,8 @@ public sealed partial class ChallengeSend : BaseOfMenu
     void RefreshBuddies(bool hasChanged)
     {
         if (!hasChanged) return;
-        isOrderOld = true;
         list.Refresh();
+        list.ChangeAtTop(ShowBuddies);
     }
 
     void ShowBuddies()

@@ -10,6 +10,9 @@ public sealed class Slot : Graphic
     /// <summary>How many symbols above and below the middle can be seen while it moves.</summary>
     const int Reach = 2;
 
+    /// <summary>Seconds from the winner's arrival until the reel rests.</summary>
+    public const float SettleTime = SlotRollTime * Overshoot + ReverseRollTime;
+
     static readonly Color shade = Color.Hex("#9C8FB8"), dim = Color.Hex("#E4DEEF");
     static readonly VectorSprite paper =
         Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1),
@@ -25,6 +28,9 @@ public sealed class Slot : Graphic
 
     /// <summary>The engine's time before which it doesn't stop.</summary>
     public double StartTime { get; set; }
+
+    /// <summary>When the winner arrived, which lies within a frame: how soon the next reel stops must not depend on the frame rate.</summary>
+    public double StopTime { get; private set; }
 
     public int MiddleItem => ring[Reach];
 
@@ -58,7 +64,8 @@ public sealed class Slot : Graphic
         {
             Sag--;
             MoveUp();
-            if (StartTime < Engine.Time.Now && MiddleItem == winner) Stop();
+            StopTime = Engine.Time.Now - Sag * SlotRollTime;
+            if (StartTime < StopTime && MiddleItem == winner) Stop();
         }
     }
 

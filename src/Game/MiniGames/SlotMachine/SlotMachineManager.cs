@@ -4,7 +4,7 @@ namespace Tarvo.Game.MiniGames.SlotMachine;
 public sealed class SlotMachineManager : BaseMiniGameWithState
 {
     const int Reels = 3;
-    const double RollTimeAtStart = 0.6, TimeBetweenSlots = 0.1;
+    const double RollTimeAtStart = 0.57, TimeBetweenSlots = 0.1;
 
     Slot[] slots = [];
 
@@ -52,7 +52,7 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
     {
         if (index + 1 < Reels)
         {
-            slots[index + 1].StartTime = Engine.Time.Now + TimeBetweenSlots;
+            slots[index + 1].StartTime = slots[index].StopTime + Slot.SettleTime + TimeBetweenSlots;
             return;
         }
         IsRunning = false;

@@ -46,12 +46,12 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         Listen(ServerChannels.OnBuddyListInit, UpdateState);
         Listen(ServerChannels.OnBuddyAdd, UpdateState);
         Listen(ServerChannels.OnBuddyRemove, OnBuddyRemove);
-        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateState);
+        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateFromTop);
         Listen(NotificationChannels.OnSetNotifications, UpdateState);
-        Listen(SocialChannels.OnAddFriendNotification, UpdateState);
+        Listen(SocialChannels.OnAddFriendNotification, UpdateFromTop);
         Listen(SocialChannels.OnSetBuddyRequestResult, OnRequestAnswered);
         Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
-        Listen(ChatChannels.OnBuddyMessage, UpdateState);
+        Listen(ChatChannels.OnBuddyMessage, UpdateFromTop);
         this.ListenToSetting(USER_APP_SETTINGS.showFriendRequests, UpdateState);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateState);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.BUDDY_DATA);
@@ -78,6 +78,13 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     {
         lastChosenBuddySource = source;
         OnSearchTextChanged();
+    }
+
+    /// <summary>What others do changes the rows at once, but not their order.</summary>
+    void UpdateFromTop()
+    {
+        list.Refresh();
+        list.ChangeAtTop(UpdateState);
     }
 
     void UpdateState()

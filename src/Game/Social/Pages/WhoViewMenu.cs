@@ -25,7 +25,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
     {
         exchangeButtons.Load(new(PRODUCT_TYPES.WHO_VIEW, STORE_PATHS.WHO_VIEW_DISCOVERY_FEATURE));
         Listen(SocialChannels.OnGetProfileViewers, OnPage);
-        Listen(SocialChannels.OnAddProfileView, UpdateState);
+        Listen(SocialChannels.OnAddProfileView, () => list.ChangeAtTop(UpdateState));
         Listen(SocialChannels.OnClearProfileView, UpdateState);
         Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
         Listen(ServerChannels.OnBuddyAdd, list.Refresh);

@@ -96,7 +96,8 @@ public sealed partial class GameStart : View
         };
         // The host can't start before everybody is there.
         var awaited = Room.IsGuestRoom && !isFull ? UI_STATES.WAITING_PUBLIC_ROOM : CurrentState;
-        infoMessageText.Words = T($"GAME_START.{awaited}", PlayerCount);
+        infoMessageText.Words = Room is { IsGuestRoom: true, IsCreatorHere: false }
+            ? T("RESULT.HOST_LEFT") : T($"GAME_START.{awaited}", PlayerCount);
     }
 
     void OnStartingGame(StartingGameViewModel e)
