@@ -5,7 +5,7 @@ namespace Tarvo.Game.SignIn.Screens;
 
 partial class LoginMenu
 {
-    const float MiddleWidth = 640, NameWidth = 560, TableHeight = 700;
+    const float MiddleWidth = 640, NameWidth = 560;
 
     static readonly VectorSprite standingShadow = new((painter, size) =>
         painter.Shadow(size.ToArea(), new(0, 40, Color.Black.WithAlpha(0.55f)), size.Y / 2), 50);
@@ -32,7 +32,8 @@ partial class LoginMenu
     /// <summary>It fades in, so the first picture doesn't wait for it.</summary>
     static Image Table()
     {
-        var table = Panel(TableTops.FarSide).AtCenter(0, 70 + TableHeight / 2, 0, TableHeight).Wide();
+        var table = Panel(TableTops.FarSide).Fill(top: 70);
+        table.Rect.AnchorMax = new(1, 0.5f); // from the middle down, also in a window that is higher than wide
         table.Object.Add<FadeIn>();
         return table;
     }
