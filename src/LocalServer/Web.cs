@@ -47,16 +47,18 @@ public sealed class Web : IDisposable
         if (method == "POST") return path == Wire.KeyPath ? Key(body) : WebAnswer.Missing;
         return path switch
         {
-            "/" => WebAnswer.Page("Tarvo", "The game server is running."),
+            "/" => WebAnswer.Page("Tarvo", "Oyun sunucusu çalışıyor. · The game server is running."),
             "/public/server-status" => Status(),
             "/privacy" => HelpTexts.Page(texts => texts.Privacy),
             "/terms" => HelpTexts.Page(texts => texts.Terms),
             "/faq" => HelpTexts.Page(texts => texts.Faq),
-            "/apps" => WebAnswer.Page("More games", "On this server all our games are part of Tarvo: there is nothing else to install."),
+            "/apps" => WebAnswer.Page("Diğer oyunlar · More games", "Bu sunucudaki bütün oyunlarımız Tarvo'nun içinde: yüklenecek başka "
+                + "bir şey yok. · On this server all our games are part of Tarvo: there is nothing else to install."),
             "/invite" => server.Get<InviteLinks>().Page,
             "/survey" => server.Get<Survey>().Page(target.Split('?', 2).ElementAtOrDefault(1) ?? ""),
-            "/game" => WebAnswer.Page("Tarvo",
-                "There is no store here: a new version comes from where you got this one. If you like the game, tell a friend."),
+            "/game" => WebAnswer.Page("Tarvo", "Burada mağaza yok: yeni sürüm, bu sürümü aldığın yerden gelir. Oyunu sevdiysen bir "
+                + "arkadaşına söyle. · There is no store here: a new version comes from where you got this one. If you like the game, "
+                + "tell a friend."),
             _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,
         };
