@@ -58,7 +58,7 @@ public sealed class Monkey : IDisposable
     /// <summary>What ended the run early.</summary>
     public (Faults Kind, string Text) Fault { get; private set; }
 
-    static ServerOptions ServerWithServices => Headset.Server with { Vouch = PlatformSteps.TestNetworkServer.Vouch };
+    static ServerOptions ServerWithServices => Headset.Server with { Vouch = PlatformSteps.TestNetworkServer.Vouch, HasTableCompany = true };
 
     int ActionsOfAnOuting => tour == null ? ActionsFromLobby : ActionsFromStop;
 

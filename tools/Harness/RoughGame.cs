@@ -25,7 +25,7 @@ public sealed class RoughGame : IDisposable
 
     public RoughGame(int seed)
     {
-        (Kind, random, world) = (TableGames.All[seed % TableGames.All.Count], new(seed), new(seed: seed));
+        (Kind, random, world) = (TableGames.All[seed % TableGames.All.Count], new(seed), new(seed: seed, options: new() { HasTableCompany = true }));
         (player, network) = (world.Player, new(world, random));
         isSlow = seed / TableGames.All.Count % 2 == 1;
     }
