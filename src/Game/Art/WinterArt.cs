@@ -6,8 +6,8 @@ namespace Tarvo.Game.Art;
 public static class WinterArt
 {
     public static readonly VectorSprite
-        Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B"), Color.Hex("#2F62A8"), Color.Hex("#4C7FBF")), snow: Color.Hex("#6F98CF")),
-        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E"), Color.Hex("#162F5F"), Color.Hex("#2A4A85")), snow: Color.Hex("#47669F"));
+        Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B", "#2F62A8", "#4C7FBF")), snow: Color.Hex("#6F98CF")),
+        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E", "#162F5F", "#2A4A85")), snow: Color.Hex("#47669F"));
 
     static VectorSprite Landscape(Gradient sky, Color snow) => new((painter, size) =>
     {

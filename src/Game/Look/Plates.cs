@@ -142,7 +142,7 @@ public static class Plates
 
     static Plate Key(Gradient surface, string edge) => new(surface, 22, light: 0.35f, Color.Hex(edge), depth: 6);
 
-    static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top), Color.Hex(bottom));
+    static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top, bottom));
 
     static float Within(float corner, Vector2 size) => Math.Min(corner, Math.Min(size.X, size.Y) / 2);
 
@@ -157,7 +157,7 @@ public static class Plates
     static void DrawBestRow(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B"), Color.Hex("#23477F")), 24);
+        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B", "#23477F")), 24);
         painter.Outline(area, Palette.Gold, 3, 24);
     }
 

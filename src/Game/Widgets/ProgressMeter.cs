@@ -8,7 +8,7 @@ public sealed class ProgressMeter : Graphic
     static readonly Gradient gold = Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C"));
 
     /// <summary>White letters can't be read on gold.</summary>
-    static readonly Gradient green = Gradient.Across(Color.Hex("#25B77C"), Color.Hex("#128F5C"));
+    static readonly Gradient green = Gradient.Across(Color.Hex("#25B77C", "#128F5C"));
 
     float shown;
     Label? caption;

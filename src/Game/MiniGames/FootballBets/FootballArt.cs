@@ -19,7 +19,7 @@ static class FootballArt
     {
         var (area, save) = (size.ToArea(), painter.Save());
         painter.Clip(area, 24);
-        painter.Rect(area, Gradient.Down(Color.Hex(top), Color.Hex(bottom)));
+        painter.Rect(area, Gradient.Down(Color.Hex(top, bottom)));
         painter.Rect(area with { Right = 10 }, Color.Hex(stripe));
         painter.RestoreTo(save);
         painter.Rim(area, 24, 2, Color.White.WithAlpha(0.14f));
