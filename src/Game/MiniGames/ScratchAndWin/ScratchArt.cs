@@ -60,6 +60,6 @@ static class ScratchArt
     {
         var area = size.ToArea();
         painter.Rect(area, Gradient.Radial(new(0.5f, 0.4f), new(0.7f), (0, Color.White), (1, Color.Hex("#FFDD66"))), FieldCorner);
-        painter.Outline(area, Color.Hex("#16A068"), 9, FieldCorner);
+        painter.Outline(area, Palette.Green, 9, FieldCorner);
     }
 }

@@ -40,7 +40,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
             Panel(isTagged ? tagged : Plates.Offer).Fill(),
             Tile(heap, Title(StringUtils.ToDotNumber(total.Value), size, total.Color, TextAlign.Center), NotSoldButton()),
             isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).At(14, -TagOverhang) : null,
-            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Color.Hex("#16A068")).AtRight(14, -TagOverhang) : null,
+            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Palette.Green).AtRight(14, -TagOverhang) : null,
             Column([.. product.Items.Where(item => item.ProductType != type).Select(item => (Part)ProductIcon(item, 72))]).AtRight(20, 40),
         ];
     }
