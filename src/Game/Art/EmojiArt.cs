@@ -48,7 +48,7 @@ static class EmojiArt
         ["sticker_oops"] = Sticker(Smileys.Nervous, "STICKER.OOPS", Hues.Wine),
         ["sticker_thanks"] = Sticker(Keepsakes.Rose, "STICKER.THANKS", Hues.Forest),
         ["sticker_super"] = Sticker(Hands.ThumbUp, "STICKER.SUPER", Hues.Red),
-        ["sticker_champion"] = Sticker(pen => Prizes.Cup(pen, Hues.Gold, Star(50, 34, 14)), "STICKER.CHAMPION", Hues.Navy),
+        ["sticker_champion"] = Sticker(Prizes.TeamCup, "STICKER.CHAMPION", Hues.Navy),
         ["sticker_wow"] = Sticker(Smileys.Starstruck, "STICKER.WOW", Hues.Orange),
     };
 

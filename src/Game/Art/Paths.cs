@@ -75,5 +75,12 @@ public static class Paths
         return path.ToSvgPathData();
     });
 
+    /// <summary>Fills a shape where there is no <see cref="Pen"/>.</summary>
+    public static void Shape(this Painter painter, string shape, Color color)
+    {
+        using var path = Read(shape);
+        painter.Path(path, color);
+    }
+
     internal static SKPath Read(string shape) => SKPath.ParseSvgPathData(shape) ?? throw new FormatException($"Not a path: {shape}");
 }

@@ -7,8 +7,9 @@ namespace Tarvo.Game.Art.Drawings;
 /// <summary>Round faces. Those that take a moment, from 0 to 1, move in a loop.</summary>
 static class Smileys
 {
-    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF"),
-        skin = Color.Hex("#FFC832");
+    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF");
+
+    public static readonly Color Skin = Color.Hex("#FFC832");
 
     public static void Smile(Pen pen) => Face(pen, Eyes, Smiling);
 
@@ -57,7 +58,7 @@ static class Smileys
         Face(pen);
         pen.Fill(Oval(38, 40, 4.6f, 6.4f) + Oval(67, 40, 4.6f, 6.4f), ink);
         pen.Line("M27 26Q35 18 45 24M58 30L75 28M42 62Q54 59 64 65", ink, 3.8f);
-        pen.Solid("M18 76L19 63Q23 57 27 63L29 72L52 70Q58 73 53 78L43 80C46 96 16 100 18 76Z", skin.Darker(0.05f));
+        pen.Solid("M18 76L19 63Q23 57 27 63L29 72L52 70Q58 73 53 78L43 80C46 96 16 100 18 76Z", Skin.Darker(0.05f));
     }
 
     public static void Nervous(Pen pen)
@@ -183,7 +184,7 @@ static class Smileys
 
     static void Face(Pen pen, params ReadOnlySpan<Action<Pen>> parts)
     {
-        Head(pen, skin);
+        Head(pen, Skin);
         foreach (var part in parts) part(pen);
     }
 

@@ -11,7 +11,10 @@ namespace Tarvo.Game.Art.Pieces;
 sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, string Grain, Color Ornament)
 {
     public const float Height = 138;
-    public const int FakeOkey = 52;
+
+    /// <summary>In place of the id of a numbered tile.</summary>
+    public const int FakeOkey = 52, Back = -1;
+
     const float ShadowReach = 16, FaceHeight = 116;
 
     const string Veins =
@@ -36,25 +39,21 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
 
     public PackArt ToPack() => new(
         [.. Enumerable.Range(0, FakeOkey + 1).Select(tile => Sketch.Flat(pen => Draw(pen, tile), Height, ShadowReach))],
-        Sketch.Flat(pen => Draw(pen, -1), Height, ShadowReach),
+        Sketch.Flat(pen => Draw(pen, Back), Height, ShadowReach),
         Sketch.Thing(pen =>
         {
-            Put(pen, -1, 28, 46, 46, -9);
+            Put(pen, Back, 28, 46, 46, -9);
             Put(pen, Id(7, TileColor.RED), 71, 54, 46, 9);
         }));
 
     /// <summary>A tile as a part of a larger picture, by its middle.</summary>
-    public void Put(Pen pen, int tile, float x, float y, float width, float degrees = 0)
-    {
-        using (pen.At(x, y, width / 100, degrees))
-        using (pen.At(-50, -Height / 2))
-            Draw(pen, tile);
-    }
+    public void Put(Pen pen, int tile, float x, float y, float width, float degrees = 0) =>
+        pen.Put(it => Draw(it, tile), x, y, width, degrees, Height);
 
     void Draw(Pen pen, int tile)
     {
         DrawBlock(pen);
-        if (tile < 0) DrawBack(pen);
+        if (tile == Back) DrawBack(pen);
         else if (tile == FakeOkey) DrawFakeOkey(pen);
         else DrawNumber(pen, (TileColor)(tile / 13), tile % 13 + 1);
     }
