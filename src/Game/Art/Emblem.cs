@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>A part of an emblem in a colour of its own, in the icon's square of 24.</summary>
@@ -12,11 +10,11 @@ public static class Emblem
 
     /// <summary>Keep the result in a static field: a sprite is known by its identity.</summary>
     /// <param name="holes">The colour of what the icon encloses; without one it is seen through.</param>
-    public static VectorSprite Of(MaterialIconKind icon, Color color, Color? holes = null, params Patch[] patches) =>
+    public static VectorSprite Of(Icons icon, Color color, Color? holes = null, params Patch[] patches) =>
         Sketch.Thing(Drawing(icon, color, holes, patches));
 
     /// <summary>The same as a part of a larger picture, for <see cref="Pen.Put"/>.</summary>
-    public static Action<Pen> Drawing(MaterialIconKind icon, Color color, Color? holes = null, params Patch[] patches) => pen =>
+    public static Action<Pen> Drawing(Icons icon, Color color, Color? holes = null, params Patch[] patches) => pen =>
     {
         var shape = Paths.Glyph(icon, 50, 50, Size);
         if (holes is { } behind)

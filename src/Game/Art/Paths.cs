@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Material.Icons;
 using SkiaSharp;
 using static System.FormattableString;
 
@@ -50,7 +49,7 @@ public static class Paths
     }
 
     /// <summary>An icon of the set, whose square gets this size and middle.</summary>
-    public static string Glyph(MaterialIconKind icon, float x, float y, float size) =>
+    public static string Glyph(Icons icon, float x, float y, float size) =>
         Placed(IconPaths.Of(icon), x, y, size);
 
     /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
