@@ -23,7 +23,7 @@ static class Hands
 
     public static void Clap(Pen pen, float moment)
     {
-        var apart = Beat.Hump(moment, 2);
+        var apart = Curves.Bounce(moment, 2);
         pen.Put(it => Open(it, Smileys.Skin.Darker(0.12f)), 58 + 7 * apart, 52, 82, -16 + 32 * apart);
         pen.Put(it => Open(it, Smileys.Skin), 44 - 5 * apart, 58, 82, -30 - 6 * apart);
         if (apart < 0.5f) pen.Rod("M14 20L8 14M27 11L25 4M7 34L1 32", Sky, 3.4f);
@@ -33,7 +33,7 @@ static class Hands
 
     public static void Wave(Pen pen, float moment)
     {
-        using (pen.Turned(17 * Beat.Wave(moment, 2), 50, 90)) pen.Put(it => Open(it, Smileys.Skin), 48, 50, 96);
+        using (pen.Turned(17 * Curves.Wave(moment, 2), 50, 90)) pen.Put(it => Open(it, Smileys.Skin), 48, 50, 96);
     }
 
     /// <summary>A white glove whose fingertip is at (30, 6).</summary>
