@@ -9,9 +9,9 @@ public sealed record DiceLook(string TitleKey, VectorSprite Ground, VectorSprite
     const int Pockets = 24;
 
     static readonly DiceLook
-        lucky = new("LOBBY.MINI.LUCKY_DICE", Grounds.Glow(1300, 850, 0.42f, 0.5f, "#B02C48", "#69142F", "#2A0818"),
+        lucky = new("LOBBY.MINI.LUCKY_DICE", Grounds.Glow(1300, 850, 0.42f, "#B02C48", "#69142F", "#2A0818"),
             Sketch.Flat(DrawTray, margin: 40), Key("#D9485F", "#A52445", "#6B1230"), DieStyle.Ivory),
-        roulette = new("LOBBY.MINI.DICE_ROULETTE", Grounds.Glow(1300, 850, 0.42f, 0.5f, "#17948E", "#0C5A62", "#05252F"),
+        roulette = new("LOBBY.MINI.DICE_ROULETTE", Grounds.Glow(1300, 850, 0.42f, "#17948E", "#0C5A62", "#05252F"),
             Sketch.Flat(DrawBowl, margin: 40), Key("#27B0A6", "#147A7C", "#0A4C54"), DieStyle.Ruby);
 
     /// <summary>An option on which chips lie.</summary>

@@ -4,7 +4,7 @@ namespace Tarvo.Game.MiniGames.FootballBets;
 
 static class FootballArt
 {
-    static readonly VectorSprite grass = Grounds.Glow(1300, 900, 0.4f, 0.5f, "#3FA548", "#1F7535", "#093420");
+    static readonly VectorSprite grass = Grounds.Glow(1300, 900, 0.4f, "#3FA548", "#1F7535", "#093420");
 
     public static readonly VectorSprite
         Pitch = new(DrawPitch),

@@ -26,7 +26,7 @@ static class ScratchArt
     });
 
     public static readonly VectorSprite
-        Ground = Grounds.Glow(1200, 800, 0.42f, 0.5f, "#B8324F", "#6E1635", "#2C0819"),
+        Ground = Grounds.Glow(1200, 800, 0.42f, "#B8324F", "#6E1635", "#2C0819"),
         Field = Plates.Hollow(Gradient.Down(Color.White, Color.Hex("#FFEFCB")), FieldCorner),
         WinningField = new(DrawWinningField),
         Cover = new(DrawCover);
