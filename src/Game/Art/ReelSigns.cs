@@ -13,5 +13,10 @@ public static class ReelSigns
         Chip = Treasures.Chip,
         Gem = Treasures.Gem,
         Crown = Awards.Crown,
-        Cherries = Emblem.Of(Icons.FruitCherries, Hues.Red, null, new Patch(0, 0, 24, 11.5f, Hues.Green));
+        Cherries = Sketch.Thing(pen =>
+        {
+            var cherries = Paths.Glyph(Icons.FruitCherries, 50, 50, 94);
+            pen.Solid(cherries, Hues.Red);
+            using (pen.Inside(Paths.Box(3, 3, 94, 45.04f))) pen.Solid(cherries, Hues.Green);
+        });
 }

@@ -31,7 +31,7 @@ public static class Things
         Tea = Make(Treats.Tea),
         Speech = Make(Tools.Speech),
         Magnifier = Make(Tools.Magnifier),
-        Cloud = Make(Emblem.Drawing(Icons.CloudAlert, Hues.Snow, holes: Hues.Red));
+        Cloud = Make(Tools.Cloud);
 
     internal static IReadOnlyDictionary<string, VectorSprite> ByName => byName;
 

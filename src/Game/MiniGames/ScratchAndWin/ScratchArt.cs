@@ -5,7 +5,7 @@ static class ScratchArt
 {
     public const float FieldCorner = 26;
 
-    static readonly VectorSprite clover = Emblem.Of(Icons.Clover, Hues.Green);
+    static readonly VectorSprite clover = Sketch.Emblem(Icons.Clover, Hues.Green);
 
     static readonly VectorSprite[] luckySigns =
         [ReelSigns.Cherries, clover, Things.Bell, Things.Horseshoe, ReelSigns.Crown, ReelSigns.Seven];
