@@ -94,13 +94,15 @@ public static class GameArt
         foreach (var mark in marks) mark(pen);
     });
 
-    static VectorSprite Rack(string? goal, params int[] tiles) => Sketch.Thing(pen =>
+    static VectorSprite Rack(string? goal, int first, int second, int last) => Sketch.Thing(pen =>
     {
         using (pen.At(0, goal == null ? 0 : -10))
         using (pen.Turned(-7))
         {
             pen.Solid(Box(4, 36, 92, 36, 4), Hues.Brown.Darker(0.15f));
-            for (var i = 0; i < tiles.Length; i++) TileStyle.Ivory.Put(pen, tiles[i], 21 + 29 * i, i == 2 ? 40 : 46, 28, i == 2 ? 8 : 0);
+            TileStyle.Ivory.Put(pen, first, 21, 46, 28);
+            TileStyle.Ivory.Put(pen, second, 50, 46, 28);
+            TileStyle.Ivory.Put(pen, last, 79, 40, 28, 8);
             pen.Solid(Box(2, 63, 96, 13, 4), Color.Hex("#C98B4E"));
         }
         if (goal == null) return;
