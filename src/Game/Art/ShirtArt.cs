@@ -3,7 +3,7 @@ using static Tarvo.Game.Art.Hues;
 namespace Tarvo.Game.Art;
 
 /// <summary>The shirts of the football clubs. No two share both colours and pattern.</summary>
-static class KitArt
+static class ShirtArt
 {
     const string Body = "M38 11Q50 19 62 11L76 16L74 46V90Q50 95 26 90V46L24 16Z", Sleeve = "M26 15L4 38L17 52L28 43Z";
 
@@ -13,32 +13,32 @@ static class KitArt
 
     public static readonly Dictionary<string, VectorSprite> ByClub = new()
     {
-        ["Akarsu"] = Kit(Blue, Snow, Hoops),
-        ["Beyazkale"] = Kit(Snow, Red, Sash),
-        ["Çamlık"] = Kit(Forest, Snow, Stripes),
-        ["Doruk"] = Kit(Purple, Snow, Chevron),
-        ["Esintepe"] = Kit(Sky, Navy, Band),
-        ["Fenerburnu"] = Kit(Orange, Navy, Half),
-        ["Gümüşova"] = Kit(Silver, Coal, Chevron),
-        ["Harmanlı"] = Kit(Yellow, Forest, Band),
-        ["Ilıca"] = Kit(Red, Snow, Stripes),
-        ["Karataş"] = Kit(Coal, Gold, Sash),
-        ["Limanspor"] = Kit(Navy, Red, Hoops),
-        ["Menekşe"] = Kit(Violet, Yellow, Half),
-        ["Nehirköy"] = Kit(Teal, Coal, Stripes),
-        ["Sahilkent"] = Kit(Gold, Blue, Hoops),
-        ["Tuzla Rüzgar"] = Kit(Wine, Cream, Band),
-        ["Yelken"] = Kit(Snow, Blue, Chevron),
+        ["Akarsu"] = Shirt(Blue, Snow, Hoops),
+        ["Beyazkale"] = Shirt(Snow, Red, Sash),
+        ["Çamlık"] = Shirt(Forest, Snow, Stripes),
+        ["Doruk"] = Shirt(Purple, Snow, Chevron),
+        ["Esintepe"] = Shirt(Sky, Navy, Band),
+        ["Fenerburnu"] = Shirt(Orange, Navy, Half),
+        ["Gümüşova"] = Shirt(Silver, Coal, Chevron),
+        ["Harmanlı"] = Shirt(Yellow, Forest, Band),
+        ["Ilıca"] = Shirt(Red, Snow, Stripes),
+        ["Karataş"] = Shirt(Coal, Gold, Sash),
+        ["Limanspor"] = Shirt(Navy, Red, Hoops),
+        ["Menekşe"] = Shirt(Violet, Yellow, Half),
+        ["Nehirköy"] = Shirt(Teal, Coal, Stripes),
+        ["Sahilkent"] = Shirt(Gold, Blue, Hoops),
+        ["Tuzla Rüzgar"] = Shirt(Wine, Cream, Band),
+        ["Yelken"] = Shirt(Snow, Blue, Chevron),
     };
 
-    static VectorSprite Kit(Color shirt, Color trim, string pattern) => Sketch.Thing(pen =>
+    static VectorSprite Shirt(Color cloth, Color trim, string pattern) => Sketch.Thing(pen =>
     {
         pen.Both(() =>
         {
-            pen.Solid(Sleeve, shirt);
+            pen.Solid(Sleeve, cloth);
             pen.Line("M7 37.6L17.6 49", trim, 3.4f);
         });
-        pen.Solid(Body, shirt);
+        pen.Solid(Body, cloth);
         using (pen.Inside(Body)) pen.Lit(pattern, trim);
         pen.Solid("M37 10L42 9Q50 20 58 9L63 10Q60 22 50 26Q40 22 37 10Z", trim);
     });

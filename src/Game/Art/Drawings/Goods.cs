@@ -32,15 +32,15 @@ static class Goods
         CardStyle.Night.Put(pen, CardStyle.Id("A", Suits.HEARTS), 70, 53, 44, 18);
     }
 
-    public static void Smileys(Pen pen)
+    public static void Emoji(Pen pen)
     {
-        pen.Put(Drawings.Smileys.Love, 68, 34, 58, 12);
-        pen.Put(Drawings.Smileys.Laugh, 38, 61, 70, -8);
+        pen.Put(Smileys.Love, 68, 34, 58, 12);
+        pen.Put(Smileys.Laugh, 38, 61, 70, -8);
     }
 
     public static void MovingSmiley(Pen pen)
     {
-        pen.Put(Drawings.Smileys.Wink, 45, 45, 86, -10);
+        pen.Put(Smileys.Wink, 45, 45, 86, -10);
         pen.Solid(Disc(76, 75, 20), Violet);
         pen.Fill("M70 64L87 75L70 86Z", Color.White);
     }
