@@ -5,6 +5,9 @@ namespace Tarvo.Game.Look;
 /// <summary>The surfaces that all screens are made of.</summary>
 public static class Plates
 {
+    public const float RaisedCorner = 26;
+    const float PanelCorner = 28, RowCorner = 24, FieldCorner = 20;
+
     static readonly Shadow near = new(8, 20, Palette.Ink.WithAlpha(0.35f));
 
     static readonly Gradient
@@ -19,22 +22,22 @@ public static class Plates
     static readonly Color quietEdge = Color.Hex("#152E59");
 
     public static readonly VectorSprite
-        Panel = new Plate(panel, 28).Whole,
+        Panel = new Plate(panel, PanelCorner).Whole,
         Offer = new Plate(TileSurface, 26, shadow: near).Whole,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
-        Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
+        Row = Flat(Palette.Glass.WithAlpha(0.45f), RowCorner),
         BestRow = new(DrawBestRow),
-        Well = Flat(Palette.Ink.WithAlpha(0.4f), 28),
+        Well = Flat(Palette.Ink.WithAlpha(0.4f), PanelCorner),
         Tab = Flat(Palette.Ink.WithAlpha(0.45f), Plate.Round),
         ChosenTab = Flat(Palette.Gold, Plate.Round),
         Balance = Hollow(Palette.Night.WithAlpha(0.6f), Plate.Round),
         SwitchOff = Hollow(Palette.Ink.WithAlpha(0.45f), Plate.Round),
         SwitchOn = Hollow(GreenSurface, Plate.Round),
         ActiveField = new(DrawActiveField),
-        Field = Hollow(Palette.Night.WithAlpha(0.5f), 20),
+        Field = Hollow(Palette.Night.WithAlpha(0.5f), FieldCorner),
         Track = Flat(Palette.Ink.WithAlpha(0.55f), Plate.Round),
         Progress = Flat(ProgressSurface, Plate.Round),
         Online = Dot(Palette.Online),
@@ -67,11 +70,11 @@ public static class Plates
     public static readonly Plate Idle = Key(Gradient.Down(Color.Hex("#5F7094", "#485A80")), "#2F3D5C");
 
     /// <summary>A panel that leads somewhere.</summary>
-    public static readonly Plate Tile = new(TileSurface, 28, light: 0.2f, quietEdge, depth: 6, near);
+    public static readonly Plate Tile = new(TileSurface, PanelCorner, light: 0.2f, quietEdge, depth: 6, near);
 
     /// <summary>Icons that lead somewhere.</summary>
     public static readonly Plate Quiet =
-        new(Gradient.Down(Color.Hex("#34609F", "#234680")), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
+        new(Gradient.Down(Color.Hex("#34609F", "#234680")), 24, light: 0.2f, quietEdge, depth: 5, Plate.NoShadow);
 
     static readonly VectorSprite[] medals =
     [
@@ -83,8 +86,6 @@ public static class Plates
 
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static VectorSprite Flat(Fill fill, float corner) => VectorSprite.Flat(fill, corner);
-
-    public const float RaisedCorner = 26;
 
     /// <summary>A coloured tile that lies close to its ground.</summary>
     public static Plate Raised(string top, string bottom) =>
@@ -102,7 +103,7 @@ public static class Plates
         return new((painter, size) =>
         {
             painter.Sprite(Well, size.ToArea());
-            painter.Rect(size.ToArea(), glow, 28);
+            painter.Rect(size.ToArea(), glow, PanelCorner);
         });
     }
 
@@ -153,23 +154,23 @@ public static class Plates
     static void DrawPopup(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Shadow(area, Plate.Raised, 28);
-        painter.Rect(area, panel, 28);
-        painter.Rect(area with { Bottom = Kit.WindowHeaderHeight }, header, Corners.Upper(28));
+        painter.Shadow(area, Plate.Raised, PanelCorner);
+        painter.Rect(area, panel, PanelCorner);
+        painter.Rect(area with { Bottom = Kit.WindowHeaderHeight }, header, Corners.Upper(PanelCorner));
     }
 
     static void DrawBestRow(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B", "#23477F")), 24);
-        painter.Outline(area, Palette.Gold, 3, 24);
+        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B", "#23477F")), RowCorner);
+        painter.Outline(area, Palette.Gold, 3, RowCorner);
     }
 
     static void DrawActiveField(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
         painter.Sprite(Field, area);
-        painter.Outline(area, Palette.SoftBlue, 3, 20);
+        painter.Outline(area, Palette.SoftBlue, 3, FieldCorner);
     }
 
     static void DrawBubble(Painter painter, Vector2 size)

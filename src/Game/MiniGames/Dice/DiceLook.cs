@@ -20,7 +20,7 @@ public sealed record DiceLook(string TitleKey, VectorSprite Ground, VectorSprite
     public static DiceLook Of(DiceGameType game) => game == DiceGameType.LUCKY ? lucky : roulette;
 
     static Plate Key(string top, string bottom, string edge) => new(
-        Gradient.Down(Color.Hex(top, bottom)), 22, light: 0.3f, Color.Hex(edge), depth: 6, new Shadow(0, 0, Color.Clear));
+        Gradient.Down(Color.Hex(top, bottom)), 22, light: 0.3f, Color.Hex(edge), depth: 6, Plate.NoShadow);
 
     /// <summary>An eight-sided wooden tray with brass studs.</summary>
     static void DrawTray(Pen pen)

@@ -32,7 +32,7 @@ static class PlinkoArt
         Peg = new(DrawPeg, 10),
         Flash = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White)),
         Slot = new Plate(Gradient.Down(Color.White, Color.Hex("#E4E4E4")), 10, light: 0.5f, Color.Hex("#8E8E8E"), depth: 4,
-            new Shadow(0, 0, Color.Clear)).Whole;
+            Plate.NoShadow).Whole;
 
     /// <summary>By <see cref="DeterministicPlinkoChip.ChipType"/>.</summary>
     public static readonly VectorSprite[] Chips =
