@@ -5,10 +5,10 @@ namespace Tarvo.Game.Art;
 /// <summary>Chests from 0, of wood, to the royal one. An index beyond them shows the nearest.</summary>
 public static class ChestArt
 {
-    public const int Count = 5;
-
     static readonly VectorSprite[] closed = Each(rank => Frame(rank, 0)), open = Each(rank => Frame(rank, 1));
     static readonly Flipbook[] opening = Each(rank => new Flipbook(1, moment => Frame(rank, moment), loops: false));
+
+    public static int Count => Boxes.Chests.Length;
 
     public static VectorSprite Closed(int index) => closed[Clamped(index)];
     public static VectorSprite Open(int index) => open[Clamped(index)];
