@@ -20,6 +20,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
     }
 
+    /// <summary>Reads several at once, as for a gradient.</summary>
+    public static Color[] Hex(params string[] texts) => Array.ConvertAll(texts, Hex);
+
     /// <summary>The same colour with another opacity.</summary>
     public Color WithAlpha(float alpha) => this with { A = alpha };
 

@@ -23,7 +23,7 @@ public static class ArtSheets
             .. Enumerable.Range(1, 4).Select(Awards.Cup), .. Enumerable.Range(1, 4).Select(Awards.Medal),
             .. Enum.GetValues<MAIN_GAME_TYPES>().Select(Awards.Jackpot),
         ],
-        ["crests"] = () => [.. In("Team", "Badges", "Horoscopes", "Kits"), FlagArt.Turkish, FlagArt.English],
+        ["crests"] = () => [.. In("Team", "Badges", "Horoscopes", "Kits", "Flags"), FlagArt.Turkish, FlagArt.English],
         ["emoji"] = () => In("Emoji"),
         ["things"] = () => [.. In("Gifts", "Things"), Pictures.Unknown],
     };

@@ -27,7 +27,7 @@ public static class Awards
     public static readonly VectorSprite Ribbon = Sketch.Flat(DrawRibbon, 100 * RibbonRatio, margin: 2);
 
     public static readonly VectorSprite
-        TeamCup = Sketch.Thing(pen => Prizes.Cup(pen, Hues.Gold, Paths.Star(50, 34, 14))),
+        TeamCup = Sketch.Thing(Prizes.TeamCup),
         Crown = Sketch.Thing(Prizes.Crown),
         Star = Sketch.Thing(Prizes.Star);
 

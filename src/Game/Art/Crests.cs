@@ -1,4 +1,3 @@
-using Material.Icons;
 using static Material.Icons.MaterialIconKind;
 using static Tarvo.Game.Art.Paths;
 
@@ -20,30 +19,39 @@ public static class Crests
         "M24 0H41V100H24ZM59 0H76V100H59Z",
     ];
 
-    internal static readonly VectorSprite[] TeamLogos = Numbered<(MaterialIconKind, Color, Color)>(TeamLogo,
-        (Crown, Hues.Blue, Hues.Navy), (SwordCross, Hues.Red, Hues.Wine), (MaterialIconKind.Star, Hues.Green, Hues.Forest),
-        (Owl, Hues.Violet, Hues.Purple), (Anchor, Hues.Teal, Hues.Navy), (Fire, Hues.Orange, Hues.Wine),
-        (ChessKnight, Hues.Slate, Hues.Coal), (LightningBolt, Hues.Navy, Hues.Purple), (CardsSpade, Hues.Forest, Hues.Coal),
-        (FlowerTulip, Hues.Pink, Hues.Wine), (Paw, Hues.Brown, Hues.Cocoa), (ChessRook, Hues.Red, Hues.Navy));
+    internal static readonly VectorSprite[] TeamLogos =
+    [
+        .. new[]
+        {
+            (Crown, Hues.Blue, Hues.Navy), (SwordCross, Hues.Red, Hues.Wine), (Icons.Star, Hues.Green, Hues.Forest),
+            (Owl, Hues.Violet, Hues.Purple), (Anchor, Hues.Teal, Hues.Navy), (Fire, Hues.Orange, Hues.Wine),
+            (ChessKnight, Hues.Slate, Hues.Coal), (LightningBolt, Hues.Navy, Hues.Purple), (CardsSpade, Hues.Forest, Hues.Coal),
+            (FlowerTulip, Hues.Pink, Hues.Wine), (Paw, Hues.Brown, Hues.Cocoa), (ChessRook, Hues.Red, Hues.Navy),
+        }.Select(TeamLogo),
+    ];
 
-    internal static readonly VectorSprite[] Badges = Numbered<(MaterialIconKind, Color)>((it, _) => Badge(it.Item1, it.Item2),
-        (MaterialIconKind.Star, Hues.Blue), (Crown, Hues.Purple), (TrophyVariant, Hues.Red), (CardsSpade, Hues.Coal), (Heart, Hues.Wine),
-        (DiamondStone, Hues.Violet), (Fire, Hues.Orange), (LightningBolt, Hues.Navy), (Clover, Hues.Forest), (CheckBold, Hues.Green),
-        (School, Hues.Teal), (Shield, Hues.Slate));
+    internal static readonly VectorSprite[] Badges =
+    [
+        Badge(Icons.Star, Hues.Blue), Badge(Crown, Hues.Purple), Badge(TrophyVariant, Hues.Red), Badge(CardsSpade, Hues.Coal),
+        Badge(Heart, Hues.Wine), Badge(DiamondStone, Hues.Violet), Badge(Fire, Hues.Orange), Badge(LightningBolt, Hues.Navy),
+        Badge(Clover, Hues.Forest), Badge(CheckBold, Hues.Green), Badge(School, Hues.Teal), Badge(Shield, Hues.Slate),
+    ];
 
-    internal static readonly VectorSprite[] Horoscopes = Numbered(Horoscope,
-        ZodiacAries, ZodiacTaurus, ZodiacGemini, ZodiacCancer, ZodiacLeo, ZodiacVirgo,
-        ZodiacLibra, ZodiacScorpio, ZodiacSagittarius, ZodiacCapricorn, ZodiacAquarius, ZodiacPisces);
+    internal static readonly VectorSprite[] Horoscopes =
+    [
+        .. new[]
+        {
+            ZodiacAries, ZodiacTaurus, ZodiacGemini, ZodiacCancer, ZodiacLeo, ZodiacVirgo,
+            ZodiacLibra, ZodiacScorpio, ZodiacSagittarius, ZodiacCapricorn, ZodiacAquarius, ZodiacPisces,
+        }.Select(Horoscope),
+    ];
 
     /// <summary>Stands for any team.</summary>
     public static VectorSprite Team => TeamLogos[0];
 
     public static VectorSprite Badge(int number) => Badges.ElementAtOrDefault(number - 1) ?? Pictures.Unknown;
 
-    static VectorSprite[] Numbered<T>(Func<T, int, Action<Pen>> drawing, params T[] all) =>
-        [.. all.Select((it, index) => Sketch.Thing(drawing(it, index)))];
-
-    static Action<Pen> TeamLogo((MaterialIconKind Sign, Color Field, Color Other) logo, int index) => pen =>
+    static VectorSprite TeamLogo((Icons Sign, Color Field, Color Other) logo, int index) => Sketch.Thing(pen =>
     {
         var (shield, metal) = (shields[index % shields.Length], index % 2 == 0 ? Hues.Gold : Hues.Snow);
         pen.Solid(shield, index % 2 == 0 ? Hues.Gold : Hues.Silver);
@@ -54,17 +62,17 @@ public static class Crests
             pen.Line(shield, logo.Other.Rim(), 1.6f);
         }
         pen.Solid(Glyph(logo.Sign, 50, 47, 52), metal);
-    };
+    });
 
-    static Action<Pen> Badge(MaterialIconKind sign, Color color) => pen =>
+    static VectorSprite Badge(Icons sign, Color color) => Sketch.Thing(pen =>
     {
         pen.Solid(Paths.Star(50, 49, 48, 12, 0.85f), Hues.Gold);
         pen.Solid(Disc(50, 49, 34), color);
         pen.Fill(Glyph(sign, 50, 49, 50), Hues.Snow, Hues.Cream);
-    };
+    });
 
     /// <summary>In the colour of its element: fire, earth, air, water.</summary>
-    static Action<Pen> Horoscope(MaterialIconKind sign, int index) => pen =>
+    static VectorSprite Horoscope(Icons sign, int index) => Sketch.Thing(pen =>
     {
         var color = (index % 4) switch { 0 => Hues.Wine, 1 => Hues.Forest, 2 => Hues.Purple, _ => Hues.Navy };
         pen.Solid(Disc(50, 49, 46), Hues.Gold);
@@ -74,5 +82,5 @@ public static class Crests
         pen.Fill(shape, Hues.Cream);
         pen.Sparkle(79, 38, 4);
         pen.Sparkle(21, 60, 3);
-    };
+    });
 }

@@ -48,7 +48,7 @@ static class EmojiArt
         ["sticker_oops"] = Sticker(Smileys.Nervous, "STICKER.OOPS", Hues.Wine),
         ["sticker_thanks"] = Sticker(Keepsakes.Rose, "STICKER.THANKS", Hues.Forest),
         ["sticker_super"] = Sticker(Hands.ThumbUp, "STICKER.SUPER", Hues.Red),
-        ["sticker_champion"] = Sticker(pen => Prizes.Cup(pen, Hues.Gold, Star(50, 34, 14)), "STICKER.CHAMPION", Hues.Navy),
+        ["sticker_champion"] = Sticker(Prizes.TeamCup, "STICKER.CHAMPION", Hues.Navy),
         ["sticker_wow"] = Sticker(Smileys.Starstruck, "STICKER.WOW", Hues.Orange),
     };
 
@@ -65,7 +65,8 @@ static class EmojiArt
         ["animated_clap"] = Loop(0.8, Hands.Clap),
         ["animated_wave"] = Loop(1.2, Hands.Wave),
         ["animated_tea"] = Loop(1.6, Treats.Tea),
-        ["animated_heart"] = Loop(1, (pen, moment) => pen.Put(Tools.Heart, 50, 50, 82 + 16 * Beat.Hump(Beat.Between(moment, 0, 0.55f), 2))),
+        ["animated_heart"] = Loop(1, (pen, moment) =>
+            pen.Put(Tools.Heart, 50, 50, 82 + 16 * Curves.Bounce(Curves.Between(moment, 0, 0.55f), 2))),
     };
 
     static Flipbook Loop(double seconds, Action<Pen, float> draw) => new(seconds, moment => Sketch.Thing(pen => draw(pen, moment)));

@@ -8,21 +8,20 @@ public static class FlagArt
     const float Height = 66.7f;
     const string NordicCross = "M28 0H46V41H100V59H46V100H28V59H0V41H28Z";
 
-    public static readonly VectorSprite Turkish = Flag(Color.Hex("#E30A17"), pen =>
+    public static readonly VectorSprite Turkish = Cloth("#E30A17", pen =>
     {
         pen.Fill(Disc(36, Height / 2, 16.7f), Color.White);
         pen.Fill(Disc(40.2f, Height / 2, 13.3f), Color.Hex("#E30A17"));
         using (pen.At(57.4f, Height / 2, degrees: -90)) pen.Fill(Star(0, 0, 8.3f, inner: 0.382f), Color.White);
     });
 
-    public static readonly VectorSprite English = Flag(Color.Hex("#16348C"), pen => DrawCrosses(pen, Height));
+    public static readonly VectorSprite English = Cloth("#16348C", pen => DrawCrosses(pen, Height));
 
     /// <summary>Square, to be worn as round avatars.</summary>
     public static readonly Dictionary<string, VectorSprite> ByCountry = new()
     {
-        ["tr"] = Sketch.Flat(pen =>
+        ["tr"] = Square("#E30A17", pen =>
         {
-            pen.Fill(Box(0, 0, 100, 100), Color.Hex("#E30A17"));
             pen.Fill(Disc(42, 50, 25), Color.White);
             pen.Fill(Disc(48.3f, 50, 20), Color.Hex("#E30A17"));
             using (pen.At(72, 50, degrees: -90)) pen.Fill(Star(0, 0, 12.5f, inner: 0.382f), Color.White);
@@ -36,20 +35,15 @@ public static class FlagArt
         ["it"] = Pales("#009246", "#FFFFFF", "#CE2B37"),
         ["be"] = Pales("#151515", "#FDDA24", "#EF3340"),
         ["ro"] = Pales("#002B7F", "#FCD116", "#CE1126"),
-        ["az"] = Sketch.Flat(pen =>
+        ["az"] = Square("#00B5E2", pen =>
         {
-            pen.Fill(Box(0, 0, 100, 100), Color.Hex("#00B5E2"));
             pen.Fill(Box(0, 33.3f, 100, 66.7f), Color.Hex("#EF3340"));
             pen.Fill(Box(0, 66.7f, 100, 33.3f), Color.Hex("#509E2F"));
             pen.Fill(Disc(47, 50, 13), Color.White);
             pen.Fill(Disc(50.5f, 50, 10.8f), Color.Hex("#EF3340"));
             pen.Fill(Star(59, 50, 7, points: 8, inner: 0.6f), Color.White);
         }),
-        ["gb"] = Sketch.Flat(pen =>
-        {
-            pen.Fill(Box(0, 0, 100, 100), Color.Hex("#16348C"));
-            DrawCrosses(pen, height: 100);
-        }),
+        ["gb"] = Square("#16348C", pen => DrawCrosses(pen, height: 100)),
         ["ch"] = Sign("#DA291C", "M41 20H59V41H80V59H59V80H41V59H20V41H41Z", "#FFFFFF"),
         ["dk"] = Sign("#C8102E", NordicCross, "#FFFFFF"),
         ["se"] = Sign("#006AA7", NordicCross, "#FECC02"),
@@ -60,11 +54,13 @@ public static class FlagArt
         ["jp"] = Sign("#FFFFFF", Disc(50, 50, 27), "#BC002D"),
     };
 
-    static VectorSprite Sign(string ground, string shape, string color) => Sketch.Flat(pen =>
+    static VectorSprite Square(string ground, Action<Pen> draw) => Sketch.Flat(pen =>
     {
         pen.Fill(Box(0, 0, 100, 100), Color.Hex(ground));
-        pen.Fill(shape, Color.Hex(color));
+        draw(pen);
     });
+
+    static VectorSprite Sign(string ground, string shape, string color) => Square(ground, pen => pen.Fill(shape, Color.Hex(color)));
 
     static VectorSprite Bands(params string[] colors) => Striped(colors, from => Box(0, from, 100, 100 - from));
 
@@ -86,11 +82,12 @@ public static class FlagArt
         pen.Line(cross, Color.Hex("#C8102E"), 13);
     }
 
-    static VectorSprite Flag(Color ground, Action<Pen> draw) => Sketch.Flat(pen =>
+    /// <summary>Lit from above, with round corners.</summary>
+    static VectorSprite Cloth(string ground, Action<Pen> draw) => Sketch.Flat(pen =>
     {
         var cloth = Box(0, 0, 100, Height, 8);
         using var inside = pen.Inside(cloth);
-        pen.Fill(cloth, ground);
+        pen.Fill(cloth, Color.Hex(ground));
         draw(pen);
         pen.Fill(cloth, Color.White.WithAlpha(0.14f), Color.White.WithAlpha(0), Color.Black.WithAlpha(0.1f));
     }, Height);

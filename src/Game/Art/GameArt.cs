@@ -14,7 +14,7 @@ public static class GameArt
     public static readonly VectorSprite FortuneWheel = Sketch.Thing(Machines.Wheel), Knockout = Sketch.Thing(pen =>
     {
         Prizes.Laurel(pen, Hues.Green);
-        pen.Put(it => Prizes.Cup(it, Hues.Gold, Star(50, 34, 14)), 50, 46, 78);
+        pen.Put(Prizes.TeamCup, 50, 46, 78);
     });
 
     static readonly Dictionary<GAME_TYPES, VectorSprite> tables = new()
@@ -26,9 +26,9 @@ public static class GameArt
         [GAME_TYPES.GAME358] = Hand(null, ("3", CLUBS), ("5", HEARTS), ("8", SPADES)),
         [GAME_TYPES.SPADES] = Hand(null, ("Q", SPADES), ("A", SPADES), ("K", SPADES)),
         [GAME_TYPES.PISTI_SOLO_CLASSIC] = Pisti(Card("J", CLUBS), Card("J", HEARTS)),
-        [GAME_TYPES.PISTI_SOLO_BLUFF] = Pisti(Card("10", DIAMONDS), -1, Mask),
+        [GAME_TYPES.PISTI_SOLO_BLUFF] = Pisti(Card("10", DIAMONDS), CardStyle.Back, Mask),
         [GAME_TYPES.PISTI_PAIRED_CLASSIC] = Pisti(Card("J", DIAMONDS), Card("J", SPADES), Partners),
-        [GAME_TYPES.PISTI_PAIRED_BLUFF] = Pisti(Card("2", CLUBS), -1, Partners, pen => pen.Put(Mask, 55, 26, 86)),
+        [GAME_TYPES.PISTI_PAIRED_BLUFF] = Pisti(Card("2", CLUBS), CardStyle.Back, Partners, pen => pen.Put(Mask, 55, 26, 86)),
         [GAME_TYPES.OKEY_CLASSIC] = Rack(null, Tile(7, TileColor.RED), Tile(8, TileColor.RED), TileStyle.FakeOkey),
         [GAME_TYPES.OKEY_51] = Rack("51", Tile(4, TileColor.BLUE), Tile(5, TileColor.BLUE), Tile(6, TileColor.BLUE)),
         [GAME_TYPES.OKEY_81] = Rack("81", Tile(9, TileColor.ORANGE), Tile(9, TileColor.BLACK), Tile(9, TileColor.RED)),
@@ -94,13 +94,15 @@ public static class GameArt
         foreach (var mark in marks) mark(pen);
     });
 
-    static VectorSprite Rack(string? goal, params int[] tiles) => Sketch.Thing(pen =>
+    static VectorSprite Rack(string? goal, int first, int second, int last) => Sketch.Thing(pen =>
     {
         using (pen.At(0, goal == null ? 0 : -10))
         using (pen.Turned(-7))
         {
             pen.Solid(Box(4, 36, 92, 36, 4), Hues.Brown.Darker(0.15f));
-            for (var i = 0; i < tiles.Length; i++) TileStyle.Ivory.Put(pen, tiles[i], 21 + 29 * i, i == 2 ? 40 : 46, 28, i == 2 ? 8 : 0);
+            TileStyle.Ivory.Put(pen, first, 21, 46, 28);
+            TileStyle.Ivory.Put(pen, second, 50, 46, 28);
+            TileStyle.Ivory.Put(pen, last, 79, 40, 28, 8);
             pen.Solid(Box(2, 63, 96, 13, 4), Color.Hex("#C98B4E"));
         }
         if (goal == null) return;
@@ -111,7 +113,7 @@ public static class GameArt
     /// <summary>The cards that the bidder takes up and buries.</summary>
     static void Buried(Pen pen)
     {
-        CardStyle.Classic.Fan(pen, -1, -1, -1, Card("A", DIAMONDS));
+        CardStyle.Classic.Fan(pen, CardStyle.Back, CardStyle.Back, CardStyle.Back, Card("A", DIAMONDS));
         Token(pen, "M71 62H81V74H89L76 89L63 74H71Z");
     }
 

@@ -9,6 +9,9 @@ public static class GuideArt
 {
     const float Height = 133.3f;
 
+    /// <summary>Of the right arm.</summary>
+    const float ShoulderX = 66.4f, ShoulderY = 70;
+
     static readonly Person guide = new(Hair.Wavy, Cast.Chestnut, Cast.Light, Outfit.Waistcoat, Hues.Wine) { Iris = Color.Hex("#4A9650") };
 
     public static readonly VectorSprite
@@ -21,12 +24,18 @@ public static class GuideArt
 
     static VectorSprite Pose(Mouth mouth, float nod, Arm left, Arm right) => Sketch.Flat(pen =>
     {
-        using (pen.Turned(nod, 50, 56)) pen.Put(guide.DrawBackHair, 50, 39, 84);
+        PutPerson(pen, guide.DrawBackHair, nod);
         EachArm(pen, left, right, arm => arm.DrawUpper(pen));
         DrawBody(pen);
         EachArm(pen, left, right, arm => arm.DrawLower(pen));
-        using (pen.Turned(nod, 50, 56)) pen.Put((guide with { Mouth = mouth }).DrawHead, 50, 39, 84);
+        PutPerson(pen, (guide with { Mouth = mouth }).DrawHead, nod);
     }, Height, margin: 12);
+
+    /// <summary>Draws a part of the <see cref="Person"/> in its place over this body.</summary>
+    static void PutPerson(Pen pen, Action<Pen> part, float nod = 0)
+    {
+        using (pen.Turned(nod, 50, 56)) pen.Put(part, 50, 39, 84);
+    }
 
     static void EachArm(Pen pen, Arm left, Arm right, Action<Arm> draw)
     {
@@ -38,7 +47,7 @@ public static class GuideArt
     {
         pen.Fill("M35 108H65Q72 120 72 133.3H28Q28 120 35 108Z", Hues.Slate, Hues.Coal);
         pen.Fill("M31.6 66Q37 63 44 61H56Q63 63 68.4 66L62 90H38Z", Hues.Snow);
-        pen.Put(it => guide.DrawNeck(it, ""), 50, 39, 84);
+        PutPerson(pen, it => guide.DrawNeck(it, ""));
         pen.Both(() =>
         {
             pen.Fill("M35 64.6L42 62Q43 78 50.2 88V110L42 117L33.4 111Q37 101 35 93Q31 84 34.6 76Z", guide.Cloth.Lighter(0.15f),
@@ -58,12 +67,13 @@ public static class GuideArt
     {
         public static readonly Arm OnHip = new(80, 91, 72, 105, -135);
 
-        public void DrawUpper(Pen pen) => Sleeve(pen, Segment(66.4f, 70, ElbowX, ElbowY), 10.4f);
+        public void DrawUpper(Pen pen) => Sleeve(pen, Segment(ShoulderX, ShoulderY, ElbowX, ElbowY), 10.4f);
 
         public void DrawLower(Pen pen)
         {
             Sleeve(pen, Segment(ElbowX, ElbowY, WristX, WristY), 8.4f);
-            pen.Line(Segment(ElbowX + (66.4f - ElbowX) / 5, ElbowY + (70 - ElbowY) / 5, ElbowX, ElbowY), Hues.Snow, 9);
+            // No edge shows where the sleeve bends.
+            pen.Line(Segment(float.Lerp(ElbowX, ShoulderX, 0.2f), float.Lerp(ElbowY, ShoulderY, 0.2f), ElbowX, ElbowY), Hues.Snow, 9);
             using var wrist = pen.At(WristX, WristY, degrees: Fingers);
             const string hand = "M-3 0L-3.6 -4L-7.6 -8.6Q-8 -11 -5.8 -10.2L-3.8 -8.2L-4.2 -15Q-3.2 -17 -2 -15.2"
                 + "L-1.6 -17Q-0.4 -18.6 0.6 -16.8Q2 -17.6 2.8 -15.4Q4.6 -15.8 4.8 -13.4L4.4 -6Q4 -3 3 0Z";

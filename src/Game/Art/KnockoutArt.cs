@@ -83,11 +83,11 @@ public static class KnockoutArt
 
     static void Sky(Pen pen)
     {
-        pen.Fill(Box(-1000, -200, 3920, 820), Colors("#141C52", "#2B3488", "#6A45A8", "#D8689A", "#FFB070", "#FFD98A"));
+        pen.Fill(Box(-1000, -200, 3920, 820), Color.Hex("#141C52", "#2B3488", "#6A45A8", "#D8689A", "#FFB070", "#FFD98A"));
         var scatter = new Random(Seed);
         for (var star = 0; star < 110; star++) pen.Sparkle(scatter.Next(-490, 2410), scatter.Next(-360, 200), scatter.Next(3, 8));
         pen.Glow(1650, 320, 640, Color.Hex("#FFC46A").WithAlpha(0.75f));
-        pen.Fill(Disc(1650, 320, 200), Colors("#FFF6C8", "#FFD06A"));
+        pen.Fill(Disc(1650, 320, 200), Color.Hex("#FFF6C8", "#FFD06A"));
         (float, float, float)[] clouds = [(1330, 230, 1), (1900, 280, 1.2f), (720, 330, 0.9f), (-120, 240, 1.3f), (1080, 120, 0.6f)];
         foreach (var (x, y, scale) in clouds)
             using (pen.At(x, y, scale))
@@ -99,7 +99,7 @@ public static class KnockoutArt
     {
         const string far = "M-1000 480L-620 380L-380 470L-140 400L60 470L330 370L450 440L590 350L780 480L930 420L1110 330L1290 450L1400 410"
             + "L1700 500L2050 390L2300 480L2560 400L2920 490V700H-1000Z";
-        pen.Fill(far, Colors("#7A54B0", "#B870A8", "#F0A48C"));
+        pen.Fill(far, Color.Hex("#7A54B0", "#B870A8", "#F0A48C"));
         foreach (var (x, y) in new[] { (590f, 350f), (1110, 330), (330, 370), (2050, 390) })
             using (pen.Inside(far))
             using (pen.At(x, y))
@@ -107,7 +107,8 @@ public static class KnockoutArt
                 pen.Fill("M-120 -10H120V50L56 56L30 38L8 62L-18 38L-44 54L-120 40Z", Color.Hex("#FFE6EC"));
                 pen.Shade("M0 0L-22 70L10 130L-60 220H-300Z", 0.14f);
             }
-        pen.Fill("M-1000 540Q-500 450 -100 520Q200 470 480 520Q640 480 800 500Q1000 470 1400 537V700H-1000Z", Colors("#C8708C", "#E89A78"));
+        pen.Fill("M-1000 540Q-500 450 -100 520Q200 470 480 520Q640 480 800 500Q1000 470 1400 537V700H-1000Z",
+            Color.Hex("#C8708C", "#E89A78"));
     }
 
     static void Meadows(Pen pen)
@@ -128,7 +129,7 @@ public static class KnockoutArt
 
     static void Hill(Pen pen, string ridge, string top, string foot)
     {
-        pen.Fill(ridge + "V1100H-1000Z", Colors(top, foot));
+        pen.Fill(ridge + "V1100H-1000Z", Color.Hex(top, foot));
         pen.Line(ridge, Color.Hex("#F4F0A0").WithAlpha(0.5f), 5);
     }
 
@@ -136,9 +137,9 @@ public static class KnockoutArt
     {
         pen.Line(Sea, Hues.Sand, 44);
         pen.Line(River, Hues.Forest.Darker(), 10);
-        pen.Fill(River, Colors("#9EE4FF", "#3C9CE8", "#2468C4"));
+        pen.Fill(River, Color.Hex("#9EE4FF", "#3C9CE8", "#2468C4"));
         pen.Line(Sea, Hues.Snow, 12);
-        pen.Fill(Sea, Colors("#4CC0F0", "#1E54B4"));
+        pen.Fill(Sea, Color.Hex("#4CC0F0", "#1E54B4"));
         foreach (var (x, y) in new[] { (-20f, 880f), (-260, 960), (270, 1050), (-60, 1040), (930, 860), (900, 960), (840, 1040) })
             using (pen.At(x, y))
                 pen.Line("M-24 0Q-12 -9 0 0Q12 -9 24 0", Color.White.WithAlpha(0.55f), 4);
@@ -168,6 +169,4 @@ public static class KnockoutArt
         for (var plank = -4; plank < 4; plank++) pen.Solid(Box(20 * plank, -36, 19, 72, 3), Hues.Bronze.Darker(0.1f));
         pen.Rod("M-84 -36H84M-84 36H84", Hues.Brown.Darker(), 9);
     }
-
-    static Color[] Colors(params string[] codes) => Array.ConvertAll(codes, Color.Hex);
 }

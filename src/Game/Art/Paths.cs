@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Material.Icons;
 using SkiaSharp;
 using static System.FormattableString;
 
@@ -50,7 +49,7 @@ public static class Paths
     }
 
     /// <summary>An icon of the set, whose square gets this size and middle.</summary>
-    public static string Glyph(MaterialIconKind icon, float x, float y, float size) =>
+    public static string Glyph(Icons icon, float x, float y, float size) =>
         Placed(IconPaths.Of(icon), x, y, size);
 
     /// <summary>Heavy letters, centred on what can be seen of them. They are squeezed where they would be wider than allowed.</summary>
@@ -74,6 +73,13 @@ public static class Paths
         path.Transform(SKMatrix.CreateScaleTranslation(it.Size / 24, it.Size / 24, it.X - it.Size / 2, it.Y - it.Size / 2));
         return path.ToSvgPathData();
     });
+
+    /// <summary>Fills a shape where there is no <see cref="Pen"/>.</summary>
+    public static void Shape(this Painter painter, string shape, Color color)
+    {
+        using var path = Read(shape);
+        painter.Path(path, color);
+    }
 
     internal static SKPath Read(string shape) => SKPath.ParseSvgPathData(shape) ?? throw new FormatException($"Not a path: {shape}");
 }

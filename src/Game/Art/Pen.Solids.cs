@@ -4,7 +4,14 @@ namespace Tarvo.Game.Art;
 
 partial class Pen
 {
-    const float SeamWidth = 1.7f, OutlineWidth = 4, BorderWidth = 10, Drop = 1.6f, EdgeHeight = 1.5f;
+    /// <summary>Of the lines between a thing's parts, around all of it, and around a sticker.</summary>
+    const float SeamWidth = 1.7f, OutlineWidth = 4, BorderWidth = 10;
+
+    /// <summary>How much thicker outline and border are below than above.</summary>
+    const float Drop = 1.6f;
+
+    /// <summary>Of the light along the upper edge of a part.</summary>
+    const float EdgeHeight = 1.5f;
 
     /// <summary>Lines thin out more slowly than the thing shrinks, or small parts would have none.</summary>
     float Weight => 1 / MathF.Sqrt(zoom);

@@ -64,11 +64,12 @@ public sealed partial class Pen : IDisposable
     }
 
     /// <summary>Draws a whole other picture with its middle at a point.</summary>
-    public void Put(Action<Pen> draw, float x, float y, float size, float degrees = 0)
+    /// <param name="height">That of its sheet, which is 100 wide.</param>
+    public void Put(Action<Pen> draw, float x, float y, float width, float degrees = 0, float height = 100)
     {
-        if (size <= 0) return;
-        using (At(x, y, size / 100, degrees))
-        using (At(-50, -50))
+        if (width <= 0) return;
+        using (At(x, y, width / 100, degrees))
+        using (At(-50, -height / 2))
             draw(this);
     }
 

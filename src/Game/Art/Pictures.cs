@@ -44,7 +44,7 @@ public static class Pictures
             .. GiftArt.Animated.Select(gift => ($"{gift.Key}{GiftArt.AnimatedMark}_icon", gift.Value.Icon)),
         ]),
         ["Horoscopes"] = Filled(() => Numbered("", Crests.Horoscopes)),
-        ["Kits"] = Filled(() => Named(KitArt.ByClub)),
+        ["Kits"] = Filled(() => Named(ShirtArt.ByClub)),
         ["Store"] = Filled(() =>
         [
             .. Numbered("chips", Treasures.ChipHeaps), .. Numbered("money", Treasures.GemHeaps),

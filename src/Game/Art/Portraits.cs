@@ -7,7 +7,7 @@ namespace Tarvo.Game.Art;
 public static class Portraits
 {
     static readonly Color[] grounds =
-        [.. new[] { "#5FA8F8", "#FBA268", "#6FCF92", "#AE98F5", "#F58FB4", "#4FC8D2", "#FBCB5C" }.Select(Color.Hex)];
+        Color.Hex("#5FA8F8", "#FBA268", "#6FCF92", "#AE98F5", "#F58FB4", "#4FC8D2", "#FBCB5C");
     static readonly Color[] richGrounds = [Hues.Purple, Hues.Wine, Hues.Orange, Hues.Teal, Hues.Blue];
 
     internal static readonly VectorSprite[] Avatars =

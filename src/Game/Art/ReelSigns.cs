@@ -1,5 +1,3 @@
-using Material.Icons;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>What runs by on a reel.</summary>
@@ -15,5 +13,10 @@ public static class ReelSigns
         Chip = Treasures.Chip,
         Gem = Treasures.Gem,
         Crown = Awards.Crown,
-        Cherries = Emblem.Of(MaterialIconKind.FruitCherries, Hues.Red, null, new Patch(0, 0, 24, 11.5f, Hues.Green));
+        Cherries = Sketch.Thing(pen =>
+        {
+            var cherries = Paths.Glyph(Icons.FruitCherries, 50, 50, 94);
+            pen.Solid(cherries, Hues.Red);
+            using (pen.Inside(Paths.Box(3, 3, 94, 45.04f))) pen.Solid(cherries, Hues.Green);
+        });
 }

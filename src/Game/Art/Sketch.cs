@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace Tarvo.Game.Art;
 
-/// <summary>Makes sprites of what a <see cref="Pen"/> draws on a sheet 100 wide. They keep their shape in any rectangle.</summary>
+/// <summary>
+/// Makes sprites of what a <see cref="Pen"/> draws on a sheet 100 wide. They keep their shape in any rectangle.
+/// Keep them in static fields: a sprite is known by its identity.
+/// </summary>
 public static class Sketch
 {
     /// <summary>Rims and shadows may reach a little beyond the sheet.</summary>
@@ -10,6 +13,9 @@ public static class Sketch
 
     /// <summary>A thing that stands out from any ground: one dark outline around all of it, thicker below.</summary>
     public static VectorSprite Thing(Action<Pen> draw, float height = 100) => Make(draw, height, Margin, Pen.Pass.Outline, Pen.Pass.Colour);
+
+    /// <summary>A flat icon as a thing of this colour.</summary>
+    public static VectorSprite Emblem(Icons icon, Color color) => Thing(pen => pen.Solid(Paths.Glyph(icon, 50, 50, 94), color));
 
     /// <summary>A thing cut out with a white border.</summary>
     public static VectorSprite Sticker(Action<Pen> draw) => Make(draw, 100, Margin, Pen.Pass.Border, Pen.Pass.Outline, Pen.Pass.Colour);

@@ -37,11 +37,8 @@ public static class SuitShapes
     public static string Path(Suits suit, float x, float y, float size) => Paths.Placed(shapes[(int)suit], x, y, size);
 
     /// <summary>Draws the sign of a suit into a square.</summary>
-    public static void Suit(this Painter painter, Suits suit, Vector2 center, float size, Color color)
-    {
-        using var path = Paths.Read(Path(suit, center.X, center.Y, size));
-        painter.Path(path, color);
-    }
+    public static void Suit(this Painter painter, Suits suit, Vector2 center, float size, Color color) =>
+        painter.Shape(Path(suit, center.X, center.Y, size), color);
 
     static VectorSprite[] Each(Action<Pen, Suits> draw) => [.. Enum.GetValues<Suits>().Select(suit => Sketch.Flat(pen => draw(pen, suit)))];
 }

@@ -9,7 +9,7 @@ public static class TableTops
     public const float TrayRim = 20;
 
     static readonly Gradient
-        wood = Gradient.Down(Color.Hex("#B27741"), Color.Hex("#8B582C"), Color.Hex("#5F3818")),
+        wood = Gradient.Down(Color.Hex("#B27741", "#8B582C", "#5F3818")),
         felt = Gradient.Radial(new(0.5f, 0.42f), new(0.62f, 0.95f),
             (0, Color.Hex("#20A678")), (0.45f, Color.Hex("#138060")), (1, Color.Hex("#0A5443"))),
         trayCloth = Gradient.Radial(new(0.5f, 0.4f), new(0.62f, 0.95f),
@@ -19,7 +19,7 @@ public static class TableTops
         underRim = Gradient.Radial(new(0.5f), new(0.5f), (0.99f, Color.Black.WithAlpha(0)), (1, Color.Black.WithAlpha(0.4f))),
         rackBack = Gradient.Linear(Vector2.Zero, Vector2.UnitY,
             (0, Color.Hex("#6E421C")), (0.12f, Color.Hex("#8F5A2B")), (1, Color.Hex("#B4773F"))),
-        ledge = Gradient.Down(Color.Hex("#D9A066"), Color.Hex("#A5692F"), Color.Hex("#7A4519"));
+        ledge = Gradient.Down(Color.Hex("#D9A066", "#A5692F", "#7A4519"));
 
     /// <summary>The oval card table, around which the seats stand.</summary>
     public static readonly VectorSprite Oval = new(DrawOval, 70);

@@ -24,7 +24,7 @@ public static class Treasures
         [PRODUCT_TYPES.SPECIAL_CARD] = Sketch.Thing(Goods.Packs),
         [PRODUCT_TYPES.IAP_FORTUNE_WHEEL] = Sketch.Thing(Machines.GoldenWheel),
         [PRODUCT_TYPES.KNOCKOUT_HEALTH] = Things.Heart,
-        [PRODUCT_TYPES.EMOJI] = Sketch.Thing(Goods.Smileys),
+        [PRODUCT_TYPES.EMOJI] = Sketch.Thing(Goods.Emoji),
         [PRODUCT_TYPES.REMOVE_ADS] = Sketch.Thing(Goods.NoAds),
         [PRODUCT_TYPES.SPECIAL_BADGES] = Crests.Badge(1),
         [PRODUCT_TYPES.PRIVATE_TABLE] = Sketch.Thing(Goods.PrivateTable),

@@ -1,13 +1,11 @@
-using SkiaSharp;
-
 namespace Tarvo.Game.Art;
 
 /// <summary>The ground of the winter theme. It is dark enough for white text, and still, so that it costs no frames.</summary>
 public static class WinterArt
 {
     public static readonly VectorSprite
-        Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B"), Color.Hex("#2F62A8"), Color.Hex("#4C7FBF")), snow: Color.Hex("#6F98CF")),
-        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E"), Color.Hex("#162F5F"), Color.Hex("#2A4A85")), snow: Color.Hex("#47669F"));
+        Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B", "#2F62A8", "#4C7FBF")), snow: Color.Hex("#6F98CF")),
+        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E", "#162F5F", "#2A4A85")), snow: Color.Hex("#47669F"));
 
     static VectorSprite Landscape(Gradient sky, Color snow) => new((painter, size) =>
     {
@@ -49,19 +47,11 @@ public static class WinterArt
         }
     }
 
-    static void Crystal(Painter painter, Vector2 center, float radius) => Polygon(painter, Color.White.WithAlpha(0.2f),
-    [
-        .. from corner in Enumerable.Range(0, 12)
-           let angle = corner * MathF.Tau / 12
-           select center + (corner % 2 == 0 ? radius : 0.22f * radius) * new Vector2(MathF.Sin(angle), MathF.Cos(angle)),
-    ]);
+    static void Crystal(Painter painter, Vector2 center, float radius) =>
+        painter.Shape(Paths.Star(center.X, center.Y, radius, 6, 0.22f), Color.White.WithAlpha(0.2f));
 
-    static void Polygon(Painter painter, Color color, Vector2[] corners)
-    {
-        var points = corners.Select(it => FormattableString.Invariant($"{it.X} {it.Y}"));
-        using var path = SKPath.ParseSvgPathData($"M{string.Join('L', points)}Z");
-        painter.Path(path, color);
-    }
+    static void Polygon(Painter painter, Color color, Vector2[] corners) =>
+        painter.Shape(Paths.Polygon(corners.Select(corner => (corner.X, corner.Y))), color);
 
     /// <summary>From 0 to 1, without order and the same at every drawing.</summary>
     static float Scatter(int index, int salt) => (float)(Math.Abs(Math.Sin(index * 12.9898 + salt * 78.233) * 43758.5453) % 1);

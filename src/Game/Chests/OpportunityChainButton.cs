@@ -8,7 +8,7 @@ namespace Tarvo.Game.Chests;
 /// <summary>Leads from the lobby to the chain while there is one, with its time and how many steps in a row cost nothing.</summary>
 public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
 {
-    static readonly VectorSprite picture = Emblem.Of(Icons.LinkVariant, Hues.Gold);
+    static readonly VectorSprite picture = Sketch.Emblem(Icons.LinkVariant, Hues.Gold);
 
     Button button = null!;
     UIBadge badge = null!;

@@ -81,7 +81,7 @@ sealed class MainLobbyLeaderboardItem(int place) : View
     protected override Part[] Build()
     {
         var size = place == 1 ? 108 : 86;
-        var rank = Panel(Plates.Medal(place), Title($"{place}", 22, Palette.MedalText, TextAlign.Center).Fill()).AtHead(0, 0, 36, 36);
+        var rank = Medal(place, 22).AtHead(0, 0, 36, 36);
         profileImage = Avatar(ring: Podium.MetalOf(place)).Sized(size, size).With(rank);
         return [Column(profileImage, name = Label("", 22, align: TextAlign.Center).Cuttable()).Gaps(8).Centered()];
     }

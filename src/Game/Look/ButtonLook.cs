@@ -3,7 +3,7 @@ namespace Tarvo.Game.Look;
 /// <summary>Shows the control beside it as a key on an edge: it goes down while it is pressed, and is grey when it can't be used.</summary>
 public sealed class ButtonLook : Component
 {
-    const float Way = 4;
+    const float PressDepth = 4;
 
     Control? control;
     int firstFrame;
@@ -79,7 +79,7 @@ public sealed class ButtonLook : Component
         if (isPressed == wasPressed) return;
         wasPressed = isPressed;
         Tween.KillAll(Top.Rect);
-        if (isPressed) Top.Rect.MoveYTo(-Way, 0.06);
+        if (isPressed) Top.Rect.MoveYTo(-PressDepth, 0.06);
         else Top.Rect.MoveYTo(0, 0.12).Ease(Ease.OutBack);
     }
 }

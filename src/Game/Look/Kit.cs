@@ -190,8 +190,8 @@ public static partial class Kit
     }
 
     /// <summary>A place in a ranking.</summary>
-    public static Image Medal(int place) =>
-        Panel(Plates.Medal(place), Title(place.ToString(), 32, Palette.MedalText, TextAlign.Center).Fill());
+    public static Image Medal(int place, float textSize) =>
+        Panel(Plates.Medal(place), Title($"{place}", textSize, Palette.MedalText, TextAlign.Center).Fill());
 
     /// <summary>
     /// Grows and fades in whenever it is shown, this many seconds after its screen, and fades out when it is hidden.
@@ -202,9 +202,6 @@ public static partial class Kit
         ((Part)part).Object!.Add(new FadeIn { Delay = delay, Grows = true });
         return part;
     }
-
-    /// <summary>A row of a list. The best one shines.</summary>
-    public static Image ListRow(bool isBest, params ReadOnlySpan<Part> parts) => Panel(isBest ? Plates.BestRow : Plates.Row, parts);
 
     /// <summary>Lets a finger miss by this much, so that small things are easy to press.</summary>
     public static T Reach<T>(this T part, float margin) where T : Component

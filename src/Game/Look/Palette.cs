@@ -16,10 +16,18 @@ public static class Palette
         Gold = Color.Hex("#FFC94D"), // amounts, too
         Silver = Color.Hex("#D5DCEA"),
         Bronze = Color.Hex("#DF9759"),
-        Orange = Color.Hex("#F4951E"),
         Alert = Color.Hex("#F04B40"),
         Online = Color.Hex("#58E08A"),
         Offline = Color.Hex("#7385A3"),
+
+        // Those of the buttons, and of marks and tags.
+        Green = Color.Hex("#16A068"),
+        Blue = Color.Hex("#2781DA"),
+        Orange = Color.Hex("#F4951E"),
+        Red = Color.Hex("#DE4438"),
+
+        WindowTop = Color.Hex("#33609F"),
+        WindowFoot = Color.Hex("#1A3563"),
 
         Ink = Color.Hex("#040A18"),
         Night = Color.Hex("#050C1C"),

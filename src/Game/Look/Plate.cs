@@ -9,7 +9,7 @@ public sealed class Plate
     /// <summary>A corner that makes a disc of a square, and a pill of anything else.</summary>
     public const float Round = 200;
 
-    public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f));
+    public static readonly Shadow Raised = new(14, 34, Palette.Ink.WithAlpha(0.45f)), NoShadow = new(0, 0, Color.Clear);
 
     readonly Gradient surface;
     readonly float corner, light, depth;

@@ -5,33 +5,41 @@ namespace Tarvo.Game.Look;
 /// <summary>The surfaces that all screens are made of.</summary>
 public static class Plates
 {
+    public const float RaisedCorner = 26;
+    const float PanelCorner = 28, RowCorner = 24, FieldCorner = 20;
+
     static readonly Shadow near = new(8, 20, Palette.Ink.WithAlpha(0.35f));
 
     static readonly Gradient
-        panel = Down("#24457C", "#1A3563"), header = Down("#33609F", "#264B84"),
-        tile = Down("#2F5898", "#214178"), green = Down("#3FD79B", "#16A068");
+        panel = Gradient.Down(Color.Hex("#24457C"), Palette.WindowFoot),
+        header = Gradient.Down(Palette.WindowTop, Color.Hex("#264B84"));
+
+    public static readonly Gradient
+        TileSurface = Gradient.Down(Color.Hex("#2F5898", "#214178")),
+        GreenSurface = Gradient.Down(Color.Hex("#3FD79B"), Palette.Green),
+        ProgressSurface = Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C"));
 
     static readonly Color quietEdge = Color.Hex("#152E59");
 
     public static readonly VectorSprite
-        Panel = new Plate(panel, 28).Whole,
-        Offer = new Plate(tile, 26, shadow: near).Whole,
+        Panel = new Plate(panel, PanelCorner).Whole,
+        Offer = new Plate(TileSurface, 26, shadow: near).Whole,
         Popup = new(DrawPopup, 50),
         Shade = Flat(Palette.Shade, 0),
         Glass = Pane(Palette.Glass, 24),
         DeepGlass = Pane(Color.Hex("#061026").WithAlpha(0.8f), 20),
-        Row = Flat(Palette.Glass.WithAlpha(0.45f), 24),
+        Row = Flat(Palette.Glass.WithAlpha(0.45f), RowCorner),
         BestRow = new(DrawBestRow),
-        Well = Flat(Palette.Ink.WithAlpha(0.4f), 28),
+        Well = Flat(Palette.Ink.WithAlpha(0.4f), PanelCorner),
         Tab = Flat(Palette.Ink.WithAlpha(0.45f), Plate.Round),
         ChosenTab = Flat(Palette.Gold, Plate.Round),
         Balance = Hollow(Palette.Night.WithAlpha(0.6f), Plate.Round),
         SwitchOff = Hollow(Palette.Ink.WithAlpha(0.45f), Plate.Round),
-        SwitchOn = Hollow(green, Plate.Round),
+        SwitchOn = Hollow(GreenSurface, Plate.Round),
         ActiveField = new(DrawActiveField),
-        Field = Hollow(Palette.Night.WithAlpha(0.5f), 20),
+        Field = Hollow(Palette.Night.WithAlpha(0.5f), FieldCorner),
         Track = Flat(Palette.Ink.WithAlpha(0.55f), Plate.Round),
-        Progress = Flat(Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C")), Plate.Round),
+        Progress = Flat(ProgressSurface, Plate.Round),
         Online = Dot(Palette.Online),
         Offline = Dot(Palette.Offline),
         Line = Flat(Palette.Line, 0),
@@ -47,26 +55,26 @@ public static class Plates
     // Buttons. The colour says what they do.
 
     /// <summary>Play, confirm.</summary>
-    public static readonly Plate Green = Key(green, "#0C7349");
+    public static readonly Plate Green = Key(GreenSurface, "#0C7349");
 
     /// <summary>The second action beside another.</summary>
-    public static readonly Plate Blue = Key(Down("#5BB9FF", "#2781DA"), "#175A9E");
+    public static readonly Plate Blue = Key(Gradient.Down(Color.Hex("#5BB9FF"), Palette.Blue), "#175A9E");
 
     /// <summary>Reward, highlight.</summary>
-    public static readonly Plate Orange = Key(Down("#FFC95A", "#F4951E"), "#B96708");
+    public static readonly Plate Orange = Key(Gradient.Down(Color.Hex("#FFC95A"), Palette.Orange), "#B96708");
 
     /// <summary>Close, leave.</summary>
-    public static readonly Plate Red = Key(Down("#FF8272", "#DE4438"), "#9E271E");
+    public static readonly Plate Red = Key(Gradient.Down(Color.Hex("#FF8272"), Palette.Red), "#9E271E");
 
     /// <summary>What can't be pressed now.</summary>
-    public static readonly Plate Idle = Key(Down("#5F7094", "#485A80"), "#2F3D5C");
+    public static readonly Plate Idle = Key(Gradient.Down(Color.Hex("#5F7094", "#485A80")), "#2F3D5C");
 
     /// <summary>A panel that leads somewhere.</summary>
-    public static readonly Plate Tile = new(tile, 28, light: 0.2f, quietEdge, depth: 6, near);
+    public static readonly Plate Tile = new(TileSurface, PanelCorner, light: 0.2f, quietEdge, depth: 6, near);
 
     /// <summary>Icons that lead somewhere.</summary>
     public static readonly Plate Quiet =
-        new(Down("#34609F", "#234680"), 24, light: 0.2f, quietEdge, depth: 5, new Shadow(0, 0, Color.Clear));
+        new(Gradient.Down(Color.Hex("#34609F", "#234680")), 24, light: 0.2f, quietEdge, depth: 5, Plate.NoShadow);
 
     static readonly VectorSprite[] medals =
     [
@@ -79,10 +87,9 @@ public static class Plates
     /// <summary>An even surface without shadow. Corners of half the height make a pill.</summary>
     public static VectorSprite Flat(Fill fill, float corner) => VectorSprite.Flat(fill, corner);
 
-    public const float RaisedCorner = 26;
-
     /// <summary>A coloured tile that lies close to its ground.</summary>
-    public static Plate Raised(string top, string bottom) => new(Down(top, bottom), RaisedCorner, light: 0.35f, shadow: near);
+    public static Plate Raised(string top, string bottom) =>
+        new(Gradient.Down(Color.Hex(top, bottom)), RaisedCorner, light: 0.35f, shadow: near);
 
     /// <summary>A well with a coloured light in it, behind whom or what a screen is about.</summary>
     public static VectorSprite Stage(string light) => LitWell(Color.Hex(light), new(0.5f, 0.42f), new(0.9f, 0.65f));
@@ -96,7 +103,7 @@ public static class Plates
         return new((painter, size) =>
         {
             painter.Sprite(Well, size.ToArea());
-            painter.Rect(size.ToArea(), glow, 28);
+            painter.Rect(size.ToArea(), glow, PanelCorner);
         });
     }
 
@@ -142,30 +149,28 @@ public static class Plates
 
     static Plate Key(Gradient surface, string edge) => new(surface, 22, light: 0.35f, Color.Hex(edge), depth: 6);
 
-    static Gradient Down(string top, string bottom) => Gradient.Down(Color.Hex(top), Color.Hex(bottom));
-
     static float Within(float corner, Vector2 size) => Math.Min(corner, Math.Min(size.X, size.Y) / 2);
 
     static void DrawPopup(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Shadow(area, Plate.Raised, 28);
-        painter.Rect(area, panel, 28);
-        painter.Rect(area with { Bottom = Kit.WindowHeaderHeight }, header, Corners.Upper(28));
+        painter.Shadow(area, Plate.Raised, PanelCorner);
+        painter.Rect(area, panel, PanelCorner);
+        painter.Rect(area with { Bottom = Kit.WindowHeaderHeight }, header, Corners.Upper(PanelCorner));
     }
 
     static void DrawBestRow(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
-        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B"), Color.Hex("#23477F")), 24);
-        painter.Outline(area, Palette.Gold, 3, 24);
+        painter.Rect(area, Gradient.Across(Color.Hex("#294F8B", "#23477F")), RowCorner);
+        painter.Outline(area, Palette.Gold, 3, RowCorner);
     }
 
     static void DrawActiveField(Painter painter, Vector2 size)
     {
         var area = size.ToArea();
         painter.Sprite(Field, area);
-        painter.Outline(area, Palette.SoftBlue, 3, 20);
+        painter.Outline(area, Palette.SoftBlue, 3, FieldCorner);
     }
 
     static void DrawBubble(Painter painter, Vector2 size)

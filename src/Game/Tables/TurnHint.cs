@@ -5,7 +5,7 @@ public sealed class TurnHint : View
 {
     static readonly VectorSprite
         warning = Plates.Flat(Palette.Gold, Plate.Round),
-        call = Plates.Flat(Gradient.Down(Color.Hex("#3FD79B"), Color.Hex("#16A068")), Plate.Round);
+        call = Plates.Flat(Plates.GreenSurface, Plate.Round);
 
     OpacityGroup group = null!;
     Image plate = null!;

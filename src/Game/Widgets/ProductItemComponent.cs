@@ -7,7 +7,7 @@ public sealed class ProductItemComponent : Component
 
     /// <summary>By group. All are dark enough for white letters.</summary>
     static readonly Color[] colors =
-        [.. new[] { "#C9740A", "#2373C8", "#7B45D6", "#C8362C", "#A87B00", "#62718F", "#96592A" }.Select(Color.Hex)];
+        Color.Hex("#C9740A", "#2373C8", "#7B45D6", "#C8362C", "#A87B00", "#62718F", "#96592A");
 
     static readonly VectorSprite pill = Plates.Flat(Color.White, Plate.Round);
 

@@ -5,10 +5,8 @@ public sealed class ProgressMeter : Graphic
 {
     const double Seconds = 0.6;
 
-    static readonly Gradient gold = Gradient.Across(Palette.Gold, Color.Hex("#FA9F2C"));
-
     /// <summary>White letters can't be read on gold.</summary>
-    static readonly Gradient green = Gradient.Across(Color.Hex("#25B77C"), Color.Hex("#128F5C"));
+    static readonly Gradient green = Gradient.Across(Color.Hex("#25B77C", "#128F5C"));
 
     float shown;
     Label? caption;
@@ -53,7 +51,7 @@ public sealed class ProgressMeter : Graphic
         painter.Sprite(Plates.Track, area);
         if (shown == 0) return;
         area.Right = float.Lerp(Math.Min(area.Height, area.Width), area.Width, shown);
-        painter.Rect(area, Filling ?? (caption == null ? gold : green), area.Height / 2);
+        painter.Rect(area, Filling ?? (caption == null ? Plates.ProgressSurface : green), area.Height / 2);
     }
 
     Label AddCaption()

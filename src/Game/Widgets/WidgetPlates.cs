@@ -7,7 +7,7 @@ public static class WidgetPlates
     {
         var area = size.ToArea();
         painter.Shadow(area, Plate.Raised with { Color = Palette.Ink.WithAlpha(0.65f) }, 24);
-        painter.Rect(area, Gradient.Down(Color.Hex("#2F5898"), Color.Hex("#214178")), 24);
+        painter.Rect(area, Plates.TileSurface, 24);
         painter.Outline(area, Palette.SoftBlue.WithAlpha(0.45f), 2, 24);
     }, 50);
 

@@ -45,7 +45,7 @@ static class PagingPages
     {
         public int ItemCount => 26;
 
-        public Part GetItem(int index) => ListRow(false, Label($"Message {index + 1}", 26).Fill(24)).Sized(height: 70);
+        public Part GetItem(int index) => Panel(Plates.Row, Label($"Message {index + 1}", 26).Fill(24)).Sized(height: 70);
 
         public void LoadItem() { }
     }

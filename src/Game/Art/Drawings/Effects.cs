@@ -14,7 +14,7 @@ static class Effects
         for (var i = 0; i < 12; i++)
         {
             var fall = (moment + i * 0.37f) % 1;
-            using (pen.At(4 + i * 41 % 93, 100 * fall, MathF.Sqrt(Beat.Hump(fall)), 360 * fall + 50 * i))
+            using (pen.At(4 + i * 41 % 93, 100 * fall, MathF.Sqrt(Curves.Bounce(fall)), 360 * fall + 50 * i))
                 pen.Fill(Box(-3, -1.6f, 6, 3.2f), bright[i % bright.Length]);
         }
     }
@@ -40,14 +40,14 @@ static class Effects
         foreach (var side in (int[])[-1, 1])
         {
             var rise = (moment + 0.5f + 0.17f * side) % 1;
-            using (pen.At(x + 6 * side, y + 3 - 6 * rise)) pen.Line("M0 0C-6 -6 5 -8 0 -15", Snow.WithAlpha(0.85f * Beat.Hump(rise)), 2.6f);
+            using (pen.At(x + 6 * side, y + 3 - 6 * rise)) pen.Line("M0 0C-6 -6 5 -8 0 -15", Snow.WithAlpha(0.85f * Curves.Bounce(rise)), 2.6f);
         }
     }
 
     /// <summary>Something soft that has hit the middle.</summary>
     public static void Splat(Pen pen, Color color, float moment)
     {
-        using var spread = pen.Stretched(Beat.Overshoot(Beat.Between(moment, 0, 0.25f)), Beat.Overshoot(Beat.Between(moment, 0, 0.25f)));
+        using var spread = pen.Stretched(Curves.Overshoot(Curves.Between(moment, 0, 0.25f)), Curves.Overshoot(Curves.Between(moment, 0, 0.25f)));
         var drip = 14 * moment;
         pen.Solid("M50 20C58 6 68 14 64 28C80 16 92 28 76 40C96 44 94 60 76 58C88 74 74 82 64 70C60 88 44 86 44 72C30 86 16 74 28 62"
             + "C6 64 6 46 24 44C10 28 26 18 36 30C34 12 46 10 50 20Z" + Box(48, 66, 8, 16 + drip, 4) + Box(29, 62, 6, 14 + drip / 2, 3),

@@ -27,20 +27,20 @@ static class Goods
 
     public static void Packs(Pen pen)
     {
-        CardStyle.Tulip.Put(pen, -1, 28, 50, 44, -18);
-        CardStyle.Palace.Put(pen, -1, 50, 45, 44);
+        CardStyle.Tulip.Put(pen, CardStyle.Back, 28, 50, 44, -18);
+        CardStyle.Palace.Put(pen, CardStyle.Back, 50, 45, 44);
         CardStyle.Night.Put(pen, CardStyle.Id("A", Suits.HEARTS), 70, 53, 44, 18);
     }
 
-    public static void Smileys(Pen pen)
+    public static void Emoji(Pen pen)
     {
-        pen.Put(Drawings.Smileys.Love, 68, 34, 58, 12);
-        pen.Put(Drawings.Smileys.Laugh, 38, 61, 70, -8);
+        pen.Put(Smileys.Love, 68, 34, 58, 12);
+        pen.Put(Smileys.Laugh, 38, 61, 70, -8);
     }
 
     public static void MovingSmiley(Pen pen)
     {
-        pen.Put(Drawings.Smileys.Wink, 45, 45, 86, -10);
+        pen.Put(Smileys.Wink, 45, 45, 86, -10);
         pen.Solid(Disc(76, 75, 20), Violet);
         pen.Fill("M70 64L87 75L70 86Z", Color.White);
     }
@@ -57,7 +57,7 @@ static class Goods
         pen.Both(() => pen.Solid("M22 56H31L28 86H22Z", Brown.Darker()));
         pen.Solid("M5 42A45 24 0 0 1 95 42V49A45 24 0 0 1 5 49Z", Brown);
         pen.Solid(Oval(50, 41, 38, 18), Forest.Lighter(0.1f));
-        CardStyle.Classic.Put(pen, -1, 36, 36, 17, -18);
+        CardStyle.Classic.Put(pen, CardStyle.Back, 36, 36, 17, -18);
         CardStyle.Classic.Put(pen, CardStyle.Id("A", Suits.HEARTS), 48, 35, 17, 8);
         pen.Put(Tools.Lock, 72, 68, 54);
     }

@@ -6,12 +6,10 @@ namespace Tarvo.Game.Art.Drawings;
 /// <summary>Hands that say something.</summary>
 static class Hands
 {
-    static readonly Color skin = Color.Hex("#FFC832");
-
     public static void ThumbUp(Pen pen)
     {
-        pen.Solid("M26 50C38 44 42 30 44 12C46 4 60 5 61 18C62 26 59 34 57 41H74V88H46Q34 88 26 83Z", skin);
-        for (var i = 3; i >= 0; i--) pen.Solid(Box(58, 40 + 12.2f * i, i == 1 ? 35 : 33 - 2.5f * i, 12.2f, 6.1f), skin);
+        pen.Solid("M26 50C38 44 42 30 44 12C46 4 60 5 61 18C62 26 59 34 57 41H74V88H46Q34 88 26 83Z", Smileys.Skin);
+        for (var i = 3; i >= 0; i--) pen.Solid(Box(58, 40 + 12.2f * i, i == 1 ? 35 : 33 - 2.5f * i, 12.2f, 6.1f), Smileys.Skin);
         pen.Solid(Box(8, 45, 20, 46, 5), Blue);
         pen.Fill(Disc(18, 81, 2.8f), Snow);
     }
@@ -25,9 +23,9 @@ static class Hands
 
     public static void Clap(Pen pen, float moment)
     {
-        var apart = Beat.Hump(moment, 2);
-        pen.Put(it => Open(it, skin.Darker(0.12f)), 58 + 7 * apart, 52, 82, -16 + 32 * apart);
-        pen.Put(it => Open(it, skin), 44 - 5 * apart, 58, 82, -30 - 6 * apart);
+        var apart = Curves.Bounce(moment, 2);
+        pen.Put(it => Open(it, Smileys.Skin.Darker(0.12f)), 58 + 7 * apart, 52, 82, -16 + 32 * apart);
+        pen.Put(it => Open(it, Smileys.Skin), 44 - 5 * apart, 58, 82, -30 - 6 * apart);
         if (apart < 0.5f) pen.Rod("M14 20L8 14M27 11L25 4M7 34L1 32", Sky, 3.4f);
     }
 
@@ -35,7 +33,7 @@ static class Hands
 
     public static void Wave(Pen pen, float moment)
     {
-        using (pen.Turned(17 * Beat.Wave(moment, 2), 50, 90)) pen.Put(it => Open(it, skin), 48, 50, 96);
+        using (pen.Turned(17 * Curves.Wave(moment, 2), 50, 90)) pen.Put(it => Open(it, Smileys.Skin), 48, 50, 96);
     }
 
     /// <summary>A white glove whose fingertip is at (30, 6).</summary>

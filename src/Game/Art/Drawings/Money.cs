@@ -84,14 +84,14 @@ static class Money
     /// <summary>What shows of a load of chips above an edge at 52.</summary>
     public static void ChipMound(Pen pen) => Mound(pen, Chip);
 
-    public static void GemMound(Pen pen) => Mound(pen, Gem);
-
     public static void MixedMound(Pen pen)
     {
         Mound(pen, Chip);
         pen.Put(Gem, 32, 46, 25, -18);
         pen.Put(Gem, 68, 46, 23, 20);
     }
+
+    static void GemMound(Pen pen) => Mound(pen, Gem);
 
     static void Mound(Pen pen, Action<Pen> piece)
     {

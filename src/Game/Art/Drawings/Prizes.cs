@@ -19,6 +19,8 @@ static class Prizes
         pen.Sparkle(71, 18, 7);
     }
 
+    public static void TeamCup(Pen pen) => Cup(pen, Gold, Paths.Star(50, 34, 14));
+
     public static void Medal(Pen pen, Color metal, string sign)
     {
         pen.Solid("M20 4H42L60 38H38Z", Blue);

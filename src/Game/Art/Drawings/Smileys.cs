@@ -7,8 +7,9 @@ namespace Tarvo.Game.Art.Drawings;
 /// <summary>Round faces. Those that take a moment, from 0 to 1, move in a loop.</summary>
 static class Smileys
 {
-    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF"),
-        skin = Color.Hex("#FFC832");
+    static readonly Color ink = Color.Hex("#4A2410"), tongue = Color.Hex("#F0506A"), water = Color.Hex("#5BC8FF");
+
+    public static readonly Color Skin = Color.Hex("#FFC832");
 
     public static void Smile(Pen pen) => Face(pen, Eyes, Smiling);
 
@@ -57,7 +58,7 @@ static class Smileys
         Face(pen);
         pen.Fill(Oval(38, 40, 4.6f, 6.4f) + Oval(67, 40, 4.6f, 6.4f), ink);
         pen.Line("M27 26Q35 18 45 24M58 30L75 28M42 62Q54 59 64 65", ink, 3.8f);
-        pen.Solid("M18 76L19 63Q23 57 27 63L29 72L52 70Q58 73 53 78L43 80C46 96 16 100 18 76Z", skin.Darker(0.05f));
+        pen.Solid("M18 76L19 63Q23 57 27 63L29 72L52 70Q58 73 53 78L43 80C46 96 16 100 18 76Z", Skin.Darker(0.05f));
     }
 
     public static void Nervous(Pen pen)
@@ -100,26 +101,26 @@ static class Smileys
     {
         Face(pen, Eyes);
         pen.Line("M36 71Q56 79 68 65", ink, 4.6f);
-        var lift = 1 - Beat.Overshoot(Beat.Between(moment, 0.1f, 0.35f)) + Beat.Between(moment, 0.88f, 1);
+        var lift = 1 - Curves.Overshoot(Curves.Between(moment, 0.1f, 0.35f)) + Curves.Between(moment, 0.88f, 1);
         using var place = pen.At(0, -22 * lift);
         pen.Solid("M10 31H90V38C87 62 57 61 54 40H46C43 61 13 62 10 38Z", Coal);
         pen.Line("M21 46L30 37M62 46L71 37", Color.White.WithAlpha(0.45f), 3);
-        pen.Sparkle(84, 33, 13 * Beat.Hump(Beat.Between(moment, 0.4f, 0.7f)));
+        pen.Sparkle(84, 33, 13 * Curves.Bounce(Curves.Between(moment, 0.4f, 0.7f)));
     }
 
     public static void Love(Pen pen, float moment)
     {
-        using var sway = pen.Turned(6 * Beat.Wave(moment));
+        using var sway = pen.Turned(6 * Curves.Wave(moment));
         Face(pen, Laughing);
-        pen.Both(() => pen.Solid(SuitShapes.Path(Suits.HEARTS, 31, 37, 34 + 11 * Beat.Hump(moment, 2)), Red));
+        pen.Both(() => pen.Solid(SuitShapes.Path(Suits.HEARTS, 31, 37, 34 + 11 * Curves.Bounce(moment, 2)), Red));
     }
 
     public static void Angry(Pen pen, float moment)
     {
-        var rage = Beat.Hump(moment);
+        var rage = Curves.Bounce(moment);
         var steam = Disc(14 - 8 * moment, 24 - 16 * moment, 9 * rage) + Disc(24 - 4 * moment, 14 - 10 * moment, 6 * rage);
         pen.Both(() => pen.Shine(steam, 0.85f));
-        using var shake = pen.At(2.4f * rage * Beat.Wave(moment, 7), 0);
+        using var shake = pen.At(2.4f * rage * Curves.Wave(moment, 7), 0);
         Head(pen, Color.Lerp(Color.Hex("#F4603C"), Color.Hex("#E02030"), rage));
         Frown(pen);
         pen.Line("M35 74Q50 60 65 74", ink, 4.6f);
@@ -127,7 +128,7 @@ static class Smileys
 
     public static void Cry(Pen pen, float moment)
     {
-        using var sob = pen.At(0, -2 * Beat.Hump(moment, 3));
+        using var sob = pen.At(0, -2 * Curves.Bounce(moment, 3));
         Face(pen);
         using (pen.Inside(Disc(50, 49, 45.5f)))
             pen.Both(() =>
@@ -136,54 +137,54 @@ static class Smileys
                 for (var i = 0; i < 3; i++) pen.Shine(Box(28 + 3 * i, 45 + 46 * ((2 * moment + i / 3f) % 1), 2.4f, 8, 1.2f), 0.7f);
             });
         pen.Both(() => pen.Line("M23 44Q32 37 42 44M24 31Q33 30 39 24", ink, 3.8f));
-        pen.Fill(Oval(50, 69, 8.5f, 10 + 3 * Beat.Hump(moment, 3)), ink);
+        pen.Fill(Oval(50, 69, 8.5f, 10 + 3 * Curves.Bounce(moment, 3)), ink);
     }
 
     public static void Sleepy(Pen pen, float moment)
     {
-        using (pen.Turned(-8 * Beat.Hump(moment)))
+        using (pen.Turned(-8 * Curves.Bounce(moment)))
         {
             Face(pen, Blush);
             pen.Both(() => pen.Line("M25 47Q34 55 43 47", ink, 4.2f));
-            pen.Fill(Disc(50, 71, 3.5f + 3.5f * Beat.Hump(moment)), ink);
+            pen.Fill(Disc(50, 71, 3.5f + 3.5f * Curves.Bounce(moment)), ink);
         }
         foreach (var rise in (float[])[moment, (moment + 0.62f) % 1])
-            pen.Put(it => it.Rod("M28 26H72L28 74H72", Sky, 17), 66 + 26 * rise, 36 - 32 * rise, 32 * Beat.Hump(rise));
+            pen.Put(it => it.Rod("M28 26H72L28 74H72", Sky, 17), 66 + 26 * rise, 36 - 32 * rise, 32 * Curves.Bounce(rise));
     }
 
     public static void Joy(Pen pen, float moment)
     {
-        using var roll = pen.Turned(13 * Beat.Wave(moment));
-        using var shake = pen.At(0, -3 * Beat.Hump(moment, 4));
+        using var roll = pen.Turned(13 * Curves.Wave(moment));
+        using var shake = pen.At(0, -3 * Curves.Bounce(moment, 4));
         Face(pen, HappyEyes, Laughing);
-        pen.Both(() => Drop(pen, 13 - 3 * Beat.Hump(moment, 4), 54, 1.15f, 42));
+        pen.Both(() => Drop(pen, 13 - 3 * Curves.Bounce(moment, 4), 54, 1.15f, 42));
     }
 
     public static void Kiss(Pen pen, float moment)
     {
         Face(pen, WinkingEyes, Blush);
         pen.Line("M47 60Q62 62 51 68Q62 74 47 77", ink, 3.8f);
-        pen.Put(Tools.Heart, 70 + 20 * moment, 74 - 34 * moment * moment, 38 * Beat.Hump(moment), 18);
+        pen.Put(Tools.Heart, 70 + 20 * moment, 74 - 34 * moment * moment, 38 * Curves.Bounce(moment), 18);
     }
 
     public static void Party(Pen pen, float moment)
     {
-        using (pen.Turned(6 * Beat.Wave(moment)))
+        using (pen.Turned(6 * Curves.Wave(moment)))
         {
             using (pen.At(4, 11, 0.88f)) Face(pen, HappyEyes, Blush);
             pen.Solid("M16 34L14 4L44 16Q34 30 16 34Z", Violet);
             pen.Line("M16 22Q25 20 30 11", Yellow, 3);
-            var reach = 70 + 20 * Beat.Hump(moment);
+            var reach = 70 + 20 * Curves.Bounce(moment);
             pen.Fill(Disc(48, 72, 5), ink);
             pen.Rod(Segment(49, 72, reach, 75), Blue, 7);
-            pen.Solid(Disc(reach, 71, 8 - 2 * Beat.Hump(moment)), Pink);
+            pen.Solid(Disc(reach, 71, 8 - 2 * Curves.Bounce(moment)), Pink);
         }
         Effects.Confetti(pen, moment);
     }
 
     static void Face(Pen pen, params ReadOnlySpan<Action<Pen>> parts)
     {
-        Head(pen, skin);
+        Head(pen, Skin);
         foreach (var part in parts) part(pen);
     }
 

@@ -131,18 +131,25 @@ static class Tools
         pen.Shine("M20 74L40 48L53 63L62 54L80 74Z" + Disc(66, 36, 7), 0.7f);
     }
 
+    /// <summary>With a red exclamation mark.</summary>
+    public static void Cloud(Pen pen)
+    {
+        pen.Fill(Box(44, 27, 12, 46), Red);
+        pen.Solid(Glyph(Icons.CloudAlert, 50, 50, 94), Snow);
+    }
+
     public static void Speech(Pen pen)
     {
-        pen.Solid("M52 38H82Q95 38 95 51V67Q95 79 84 80L87 93L70 80H52Q39 80 39 67V51Q39 38 52 38Z", Hues.Gold);
-        pen.Solid("M21 10H60Q76 10 76 26V44Q76 60 60 60H34L14 76L18 60Q5 58 5 44V26Q5 10 21 10Z", Hues.Blue);
-        for (var x = 24; x <= 56; x += 16) pen.Fill(Paths.Disc(x, 35, 5), Hues.Snow);
+        pen.Solid("M52 38H82Q95 38 95 51V67Q95 79 84 80L87 93L70 80H52Q39 80 39 67V51Q39 38 52 38Z", Gold);
+        pen.Solid("M21 10H60Q76 10 76 26V44Q76 60 60 60H34L14 76L18 60Q5 58 5 44V26Q5 10 21 10Z", Blue);
+        for (var x = 24; x <= 56; x += 16) pen.Fill(Disc(x, 35, 5), Snow);
     }
 
     public static void Magnifier(Pen pen)
     {
-        pen.Solid("M56 67L67 56L92 80Q97 86 91 91Q86 97 80 92Z", Hues.Brown);
-        pen.Solid(Paths.Disc(41, 41, 35), Hues.Gold);
-        pen.Solid(Paths.Disc(41, 41, 25), Hues.Sky);
-        pen.Fill("M24 40Q25 25 40 24Q29 29 24 40Z", Hues.Snow);
+        pen.Solid("M56 67L67 56L92 80Q97 86 91 91Q86 97 80 92Z", Brown);
+        pen.Solid(Disc(41, 41, 35), Gold);
+        pen.Solid(Disc(41, 41, 25), Sky);
+        pen.Fill("M24 40Q25 25 40 24Q29 29 24 40Z", Snow);
     }
 }

@@ -18,7 +18,7 @@ static class Treats
         pen.Rim(glass, Silver);
         pen.Fill(glass, Color.Hex("#E4EEFA"));
         pen.Fill("M33.6 32H66.4C63 42 59 46 60 55C69 69 66 81 57 81H43C34 81 31 69 40 55C41 46 37 42 33.6 32Z",
-            Color.Hex("#F0842A"), Color.Hex("#C83A14"), Color.Hex("#8A160C"));
+            Color.Hex("#F0842A", "#C83A14", "#8A160C"));
         pen.Fill(Oval(50, 32, 16.4f, 2.6f), Color.Hex("#FFB05A"));
         pen.Line(Oval(50, 22, 20, 2.6f), Gold, 2);
         pen.Line("M43 59Q37 68 41 76M39 38L42 45", Color.White.WithAlpha(0.6f), 2.2f);

@@ -77,7 +77,7 @@ static class Hats
         pen.Fill("M29 25Q50 20 71 25V33H29Z", Hues.Navy.Darker(0.3f));
         pen.Lit("M27 34Q50 26 73 34Q50 41 27 34Z", Hues.Coal);
         pen.Line("M30 31Q50 25.6 70 31", Hues.Gold, 1.3f);
-        pen.Fill(Glyph(Material.Icons.MaterialIconKind.Anchor, 50, 16, 12), Hues.Gold.Darker());
+        pen.Fill(Glyph(Icons.Anchor, 50, 16, 12), Hues.Gold.Darker());
     }
 
     public static void Pirate(Pen pen)
@@ -86,7 +86,7 @@ static class Hats
         pen.Fill("M28.6 28H71.4V37Q50 29 28.6 37Z", Hues.Red);
         pen.Lit(hat, Hues.Coal);
         pen.Line(hat, Hues.Gold, 1.3f);
-        pen.Fill(Glyph(Material.Icons.MaterialIconKind.SkullCrossbones, 50, 18.6f, 16), Hues.Snow);
+        pen.Fill(Glyph(Icons.SkullCrossbones, 50, 18.6f, 16), Hues.Snow);
     }
 
     public static void Chef(Pen pen)

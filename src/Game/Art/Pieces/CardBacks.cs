@@ -11,7 +11,7 @@ static class CardBacks
     public static void Lattice(Pen pen)
     {
         var blue = Color.Hex("#2C5CAC");
-        pen.Radial(Field, 50, 71, 80, Color.Hex("#4680D6"), Color.Hex("#1F478C"));
+        pen.Radial(Field, 50, 71, 80, Color.Hex("#4680D6", "#1F478C"));
         using (pen.Inside(Frame))
         {
             pen.Line(Grid(20.5f, (x, y) => Star(x, y, 10.25f, 8, 0.76f)), Color.White.WithAlpha(0.26f), 0.8f);
@@ -24,7 +24,7 @@ static class CardBacks
     public static void Moon(Pen pen)
     {
         var gold = Color.Hex("#F0C868");
-        pen.Radial(Field, 50, 71, 80, Color.Hex("#3A3C8C"), Color.Hex("#10142E"));
+        pen.Radial(Field, 50, 71, 80, Color.Hex("#3A3C8C", "#10142E"));
         var sky = new Random(7);
         for (var i = 0; i < 44; i++)
             pen.Fill(Star(sky.Next(13, 88), sky.Next(13, 130), i % 5 == 0 ? 3.2f : 1.2f, 4, 0.35f), gold.WithAlpha(0.8f));
@@ -56,7 +56,7 @@ static class CardBacks
     public static void Medallion(Pen pen)
     {
         var gold = Color.Hex("#F0C050");
-        pen.Radial(Field, 50, 71, 80, Color.Hex("#C02A44"), Color.Hex("#701026"));
+        pen.Radial(Field, 50, 71, 80, Color.Hex("#C02A44", "#701026"));
         using (pen.Inside(Frame))
         {
             pen.Line(Grid(13.7f, (x, y) => Star(x, y, 6.85f, 2, 1)), gold.WithAlpha(0.3f), 0.7f);

@@ -13,6 +13,10 @@ namespace Tarvo.Game.Art.Pieces;
 sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<Pen> DrawBack)
 {
     public const float Height = 142;
+
+    /// <summary>In place of a card's id.</summary>
+    public const int Back = -1;
+
     const float ShadowReach = 20, Middle = 65.5f;
     const string Arch = "M37 131V50C37 29 55 24 65.5 9C76 24 94 29 94 50V131Q94 136 89 136H42Q37 136 37 131Z";
 
@@ -32,10 +36,10 @@ sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<
 
     public PackArt ToPack() => new(
         [.. Enumerable.Range(0, 52).Select(card => Sketch.Flat(pen => Draw(pen, card), Height, ShadowReach))],
-        Sketch.Flat(pen => Draw(pen, -1), Height, ShadowReach),
+        Sketch.Flat(pen => Draw(pen, Back), Height, ShadowReach),
         Sketch.Thing(pen =>
         {
-            Put(pen, -1, 31, 48, 51, -9);
+            Put(pen, Back, 31, 48, 51, -9);
             Put(pen, Id("Q", Suits.HEARTS), 69, 52, 51, 9);
         }));
 
@@ -49,24 +53,18 @@ sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<
     }
 
     /// <summary>A card as a part of a larger picture, by its middle.</summary>
-    public void Put(Pen pen, int card, float x, float y, float width, float degrees = 0)
-    {
-        using (pen.At(x, y, width / 100, degrees))
-        using (pen.At(-50, -Height / 2))
-            Draw(pen, card);
-    }
+    public void Put(Pen pen, int card, float x, float y, float width, float degrees = 0) =>
+        pen.Put(it => Draw(it, card), x, y, width, degrees, Height);
 
     void Draw(Pen pen, int card)
     {
         pen.Shadow(Height, corner: 9, down: 3.5f, blur: 8);
         pen.Fill(Outline, Paper, Paper.Darker(0.06f));
         pen.Line(Box(0.4f, 0.4f, 99.2f, Height - 0.8f, 8.6f), Trim.Darker(0.1f), 0.8f);
-        if (card >= 0)
-        {
-            DrawFace(pen, (Suits)(card / 13), card % 13 + 1);
-            return;
-        }
-        using (pen.Inside(Box(5.5f, 5.5f, 89, Height - 11, 5))) DrawBack(pen);
+        if (card != Back) DrawFace(pen, (Suits)(card / 13), card % 13 + 1);
+        else
+            using (pen.Inside(Box(5.5f, 5.5f, 89, Height - 11, 5)))
+                DrawBack(pen);
     }
 
     void DrawFace(Pen pen, Suits suit, int rank)

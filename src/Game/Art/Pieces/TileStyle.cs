@@ -11,7 +11,10 @@ namespace Tarvo.Game.Art.Pieces;
 sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, string Grain, Color Ornament)
 {
     public const float Height = 138;
-    public const int FakeOkey = 52;
+
+    /// <summary>In place of the id of a numbered tile.</summary>
+    public const int FakeOkey = 52, Back = -1;
+
     const float ShadowReach = 16, FaceHeight = 116;
 
     const string Veins =
@@ -22,41 +25,35 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
     /// <summary>Around orange, which alone is too light to be read on ivory.</summary>
     static readonly Color orangeRim = Color.Hex("#9A5200");
 
-    static readonly Color[] usual = Colors("#D42F36", "#2467C9", "#EE8A10", "#20242E");
+    static readonly Color[] usual = Color.Hex("#D42F36", "#2467C9", "#EE8A10", "#20242E");
 
     public static readonly TileStyle
         Ivory = new(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF"), Color.Hex("#CDB98C"), usual, "", Color.Hex("#CDB98C")),
         Marble = new(Color.White, Color.Hex("#E2E9F2"), Color.Hex("#9FB0C8"), usual, Veins, Color.Hex("#2E9CAA")),
         Maple = new(Color.Hex("#FBE6BC"), Color.Hex("#EECB90"), Color.Hex("#B47C40"),
-            Colors("#C41E2A", "#1858B4", "#D86A00", "#20242E"), Rings, Color.Hex("#8A5224")),
+            Color.Hex("#C41E2A", "#1858B4", "#D86A00", "#20242E"), Rings, Color.Hex("#8A5224")),
         Onyx = new(Color.Hex("#3A4056"), Color.Hex("#1E2232"), Color.Hex("#B48C38"),
-            Colors("#FF6A6A", "#62B4FF", "#FFB830", "#F2F4FA"), "", Color.Hex("#E0B654"));
+            Color.Hex("#FF6A6A", "#62B4FF", "#FFB830", "#F2F4FA"), "", Color.Hex("#E0B654"));
 
     public static int Id(int number, TileColor color) => 13 * (int)color + number - 1;
 
     public PackArt ToPack() => new(
         [.. Enumerable.Range(0, FakeOkey + 1).Select(tile => Sketch.Flat(pen => Draw(pen, tile), Height, ShadowReach))],
-        Sketch.Flat(pen => Draw(pen, -1), Height, ShadowReach),
+        Sketch.Flat(pen => Draw(pen, Back), Height, ShadowReach),
         Sketch.Thing(pen =>
         {
-            Put(pen, -1, 28, 46, 46, -9);
+            Put(pen, Back, 28, 46, 46, -9);
             Put(pen, Id(7, TileColor.RED), 71, 54, 46, 9);
         }));
 
     /// <summary>A tile as a part of a larger picture, by its middle.</summary>
-    public void Put(Pen pen, int tile, float x, float y, float width, float degrees = 0)
-    {
-        using (pen.At(x, y, width / 100, degrees))
-        using (pen.At(-50, -Height / 2))
-            Draw(pen, tile);
-    }
-
-    static Color[] Colors(params string[] hex) => Array.ConvertAll(hex, Color.Hex);
+    public void Put(Pen pen, int tile, float x, float y, float width, float degrees = 0) =>
+        pen.Put(it => Draw(it, tile), x, y, width, degrees, Height);
 
     void Draw(Pen pen, int tile)
     {
         DrawBlock(pen);
-        if (tile < 0) DrawBack(pen);
+        if (tile == Back) DrawBack(pen);
         else if (tile == FakeOkey) DrawFakeOkey(pen);
         else DrawNumber(pen, (TileColor)(tile / 13), tile % 13 + 1);
     }

@@ -97,7 +97,7 @@ partial class MainMenu
         var time = Title("", 20).Over(SharpShadow);
         specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
-        return specialLeaderboardTag = FlatTag(time, Color.Hex("#2781DA")).AtHead(0, RailTagY);
+        return specialLeaderboardTag = FlatTag(time, Palette.Blue).AtHead(0, RailTagY);
     }
 
     RowLayout Games()

@@ -18,7 +18,7 @@ static class AviatorLand
         new("c12 0 16-5 28-5s16 8 30 8s12-6 22-6s12 3 20 3", start: 6, height: 14, 60,
             Color.Hex("#6CC48A").WithAlpha(0.9f), Color.Hex("#2F8A6E").WithAlpha(0.92f), Color.Hex("#1F6A62")),
         new("h8l2-5 2 5 2-3 2 3h24l2-4 2 4h22l2-3 2 3 2-6 2 6 2-4 2 4h22", start: 6, height: 8, 110,
-            Color.Hex("#1E6B57"), Color.Hex("#0F4445")),
+            Color.Hex("#1E6B57", "#0F4445")),
     ];
 
     /// <param name="ground">Where the sky ends below.</param>

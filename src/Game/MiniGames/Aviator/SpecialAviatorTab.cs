@@ -7,7 +7,7 @@ namespace Tarvo.Game.MiniGames.Aviator;
 public sealed class SpecialAviatorTab : AviatorTab
 {
     static readonly Gradient day =
-        Gradient.Down(Color.Hex("#123F8C"), Color.Hex("#2272CC"), Color.Hex("#5DB7F2"), Color.Hex("#C4ECFF"));
+        Gradient.Down(Color.Hex("#123F8C", "#2272CC", "#5DB7F2", "#C4ECFF"));
 
     readonly BetController betController = new();
 

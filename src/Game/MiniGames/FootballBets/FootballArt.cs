@@ -4,23 +4,23 @@ namespace Tarvo.Game.MiniGames.FootballBets;
 
 static class FootballArt
 {
-    static readonly VectorSprite grass = Grounds.Glow(1300, 900, 0.4f, 0.5f, "#3FA548", "#1F7535", "#093420");
+    static readonly VectorSprite grass = Grounds.Glow(1300, 900, 0.4f, "#3FA548", "#1F7535", "#093420");
 
     public static readonly VectorSprite
         Pitch = new(DrawPitch),
         Board = Plates.Flat(Color.Hex("#04170F").WithAlpha(0.72f), 28),
-        OpenMatch = Banner("#1B4A38", "#123527", stripe: "#58E08A"),
-        RunningMatch = Banner("#26363A", "#1A272B", stripe: "#F04B40"),
-        FinishedMatch = Banner("#26363A", "#1A272B", stripe: "#7385A3"),
-        SettledBet = Banner("#6A5217", "#42330E", stripe: "#FFC94D"),
+        OpenMatch = Banner("#1B4A38", "#123527", Palette.Online),
+        RunningMatch = Banner("#26363A", "#1A272B", Palette.Alert),
+        FinishedMatch = Banner("#26363A", "#1A272B", Palette.Offline),
+        SettledBet = Banner("#6A5217", "#42330E", Palette.Gold),
         Scoreboard = Plates.Hollow(Palette.Night.WithAlpha(0.7f), 16);
 
-    static VectorSprite Banner(string top, string bottom, string stripe) => new((painter, size) =>
+    static VectorSprite Banner(string top, string bottom, Color stripe) => new((painter, size) =>
     {
         var (area, save) = (size.ToArea(), painter.Save());
         painter.Clip(area, 24);
-        painter.Rect(area, Gradient.Down(Color.Hex(top), Color.Hex(bottom)));
-        painter.Rect(area with { Right = 10 }, Color.Hex(stripe));
+        painter.Rect(area, Gradient.Down(Color.Hex(top, bottom)));
+        painter.Rect(area with { Right = 10 }, stripe);
         painter.RestoreTo(save);
         painter.Rim(area, 24, 2, Color.White.WithAlpha(0.14f));
     });

@@ -14,7 +14,7 @@ public sealed class WheelController(Color[] sliceColors) : View
         rim = new((painter, size) =>
         {
             painter.Circle(size / 2, size.X / 2, Hues.Gold.Rim());
-            painter.Circle(size / 2, size.X / 2 - 5, Gradient.Down(Color.Hex("#FFD36B"), Color.Hex("#E08214")));
+            painter.Circle(size / 2, size.X / 2 - 5, Gradient.Down(Color.Hex("#FFD36B", "#E08214")));
             painter.Circle(size / 2, size.X / 2 - Rim + 5, Hues.Gold.Rim());
         }),
         hub = Sketch.Thing(pen =>

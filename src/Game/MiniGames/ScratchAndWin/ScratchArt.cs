@@ -5,7 +5,7 @@ static class ScratchArt
 {
     public const float FieldCorner = 26;
 
-    static readonly VectorSprite clover = Emblem.Of(Icons.Clover, Hues.Green);
+    static readonly VectorSprite clover = Sketch.Emblem(Icons.Clover, Hues.Green);
 
     static readonly VectorSprite[] luckySigns =
         [ReelSigns.Cherries, clover, Things.Bell, Things.Horseshoe, ReelSigns.Crown, ReelSigns.Seven];
@@ -26,7 +26,7 @@ static class ScratchArt
     });
 
     public static readonly VectorSprite
-        Ground = Grounds.Glow(1200, 800, 0.42f, 0.5f, "#B8324F", "#6E1635", "#2C0819"),
+        Ground = Grounds.Glow(1200, 800, 0.42f, "#B8324F", "#6E1635", "#2C0819"),
         Field = Plates.Hollow(Gradient.Down(Color.White, Color.Hex("#FFEFCB")), FieldCorner),
         WinningField = new(DrawWinningField),
         Cover = new(DrawCover);
@@ -60,6 +60,6 @@ static class ScratchArt
     {
         var area = size.ToArea();
         painter.Rect(area, Gradient.Radial(new(0.5f, 0.4f), new(0.7f), (0, Color.White), (1, Color.Hex("#FFDD66"))), FieldCorner);
-        painter.Outline(area, Color.Hex("#16A068"), 9, FieldCorner);
+        painter.Outline(area, Palette.Green, 9, FieldCorner);
     }
 }

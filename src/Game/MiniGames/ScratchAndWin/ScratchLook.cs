@@ -15,7 +15,7 @@ public sealed class ScratchLook
 
     ScratchLook(string name, string top, string bottom, string ink)
     {
-        (TitleKey, paper, Ink) = ($"SCRATCH_AND_WIN.{name}", Gradient.Down(Color.Hex(top), Color.Hex(bottom)), Color.Hex(ink));
+        (TitleKey, paper, Ink) = ($"SCRATCH_AND_WIN.{name}", Gradient.Down(Color.Hex(top, bottom)), Color.Hex(ink));
         (Ticket, Well) = (new(DrawTicket, 50), Plates.Flat(Ink, 34));
     }
 

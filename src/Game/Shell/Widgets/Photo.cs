@@ -10,7 +10,7 @@ public class Photo : GifImage
     const float RingWidth = 5;
 
     /// <summary>Seen until the photo is there. It is a little smaller, or it would show as a dark line around it.</summary>
-    static readonly VectorSprite ground = new((painter, size) => painter.Circle(size / 2, size.X / 2 - 2, Color.Hex("#2A4F8F")));
+    static readonly VectorSprite ground = new((painter, size) => painter.Circle(size / 2, size.X / 2 - 2, Hues.Navy));
 
     Button button = null!;
     Button? caption;

@@ -5,11 +5,11 @@ partial class StatisticItem
     const int MostGamesShown = 12;
     const float LineHeight = 48;
 
-    static readonly VectorSprite won = Plates.Flat(Color.Hex("#16A068"), 10), lost = Plates.Flat(Color.Hex("#DE4438"), 10);
+    static readonly VectorSprite won = Plates.Flat(Palette.Green, 10), lost = Plates.Flat(Palette.Red, 10);
 
     static readonly Gradient
-        ownBar = Gradient.Across(Color.Hex("#2565BE"), Color.Hex("#3587E0")),
-        otherBar = Gradient.Across(Color.Hex("#A12E5E"), Color.Hex("#CF457B"));
+        ownBar = Gradient.Across(Color.Hex("#2565BE", "#3587E0")),
+        otherBar = Gradient.Across(Color.Hex("#A12E5E", "#CF457B"));
 
     ColumnLayout values = null!;
     Image emblem = null!;

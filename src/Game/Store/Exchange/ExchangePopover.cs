@@ -5,9 +5,6 @@ public sealed class ExchangePopover : BaseOfPopover
 {
     const float PointerSize = 32, PictureSize = 150;
 
-    /// <summary>Those of the window's edges, from which the pointer grows.</summary>
-    static readonly Color lowerEdge = Color.Hex("#1A3563"), upperEdge = Color.Hex("#33609F");
-
     TarvoExchangeButtonGroup buttons = null!;
     GifImage picture = null!;
     Label description = null!;
@@ -61,7 +58,7 @@ public sealed class ExchangePopover : BaseOfPopover
         Window.Pivot = new(0.5f, 0.5f - 0.5f * way);
         Window.Position = way == 0 ? at with { X = 0 } : at + new Vector2(0, 0.85f * way * PointerSize);
         pointer.Object.SetActive(way != 0 && place!.IsPointerActive);
-        pointer.Tint = way > 0 ? lowerEdge : upperEdge;
+        pointer.Tint = way > 0 ? Palette.WindowFoot : Palette.WindowTop;
         (pointer.Rect.Position, pointer.Rect.Rotation) = (at + new Vector2(0, way * PointerSize / 2), new(0, 0, way > 0 ? 180 : 0));
     }
 

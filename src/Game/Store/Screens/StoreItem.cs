@@ -14,7 +14,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
     /// <summary>The more there is, the larger it is written.</summary>
     static readonly (long MaxValue, float Size)[] letterSizes = [(999, 40), (999_999, 42), (9_999_999, 46)];
 
-    static readonly VectorSprite tagged = new Plate(Gradient.Down(Color.Hex("#4A72C4"), Color.Hex("#2A4A94")), 26, light: 0.3f).Top;
+    static readonly VectorSprite tagged = new Plate(Gradient.Down(Color.Hex("#4A72C4", "#2A4A94")), 26, light: 0.3f).Top;
 
     /// <summary>Stands where a price would: nothing is sold for money, and a press says how to get it instead.</summary>
     public static Button NotSoldButton() => Button(Plates.Quiet, Icons.InformationOutline, T("STORE.NOT_SOLD"), 26).Sized(height: 68)
@@ -40,7 +40,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
             Panel(isTagged ? tagged : Plates.Offer).Fill(),
             Tile(heap, Title(StringUtils.ToDotNumber(total.Value), size, total.Color, TextAlign.Center), NotSoldButton()),
             isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).At(14, -TagOverhang) : null,
-            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Color.Hex("#16A068")).AtRight(14, -TagOverhang) : null,
+            product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Palette.Green).AtRight(14, -TagOverhang) : null,
             Column([.. product.Items.Where(item => item.ProductType != type).Select(item => (Part)ProductIcon(item, 72))]).AtRight(20, 40),
         ];
     }

@@ -14,10 +14,10 @@ partial class CardActor : IPointerHover
     static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
 
     static readonly VectorSprite
-        swapNew = Mark(Color.Hex("#16A068"), Icons.Plus),
-        swapSame = Mark(Color.Hex("#2781DA"), Icons.UndoVariant),
+        swapNew = Mark(Palette.Green, Icons.Plus),
+        swapSame = Mark(Palette.Blue, Icons.UndoVariant),
         bluff = Mark(Color.Hex("#8A55D6"), Icons.EyeOff),
-        meld = Mark(Color.Hex("#16A068"), Icons.ArrowUpBold),
+        meld = Mark(Palette.Green, Icons.ArrowUpBold),
         newCard = new((painter, size) => painter.Outline(size.ToArea(), Palette.Gold, 0.06f * size.X, Corner * size.X)),
         loading = new((painter, size) => painter.Icon(Icons.TimerSand, size.ToArea().Shrunk(0.2f * size.X), Palette.BlueText));
 

@@ -19,8 +19,8 @@ partial class GameResultListItem
         var height = sheet.Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? 84 : 124;
         this.Sized(height: height).Named($"Place{place}");
         var cells = Columns(sheet).Select(column => (Part)Row(column.Cell(this)).Aligned(1, 0.5f).Sized(column.Width));
-        var row = Row([Medal(place).Sized(58, 58), new SideFaces(side, 0.74f * height), Names().Grow(), .. cells]);
-        return [ListRow(side.Exists(seat => seat.IsItMe), row.Gaps(Gap, Margins)).Fill().Arrives(Delay)];
+        var row = Row([Medal(place, 32).Sized(58, 58), new SideFaces(side, 0.74f * height), Names().Grow(), .. cells]);
+        return [Panel(side.Exists(seat => seat.IsItMe) ? Plates.BestRow : Plates.Row, row.Gaps(Gap, Margins)).Fill().Arrives(Delay)];
     }
 
     int PenaltyOf(PlayerActor seat) => (sheet.Game as OkeyGame)?.PenaltyOf(seat.PlayerId) ?? 0;

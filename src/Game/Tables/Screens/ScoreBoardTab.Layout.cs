@@ -81,7 +81,7 @@ partial class ScoreBoardTab
     {
         var area = size.ToArea();
         painter.Rect(area.Moved(0, 8), Color.Hex("#CDB98C"), SheetCorner);
-        painter.Rect(area, Gradient.Down(Color.Hex("#FFFDF4"), Color.Hex("#F4E9CF")), SheetCorner);
+        painter.Rect(area, Gradient.Down(Color.Hex("#FFFDF4", "#F4E9CF")), SheetCorner);
         painter.Rect(area with { Left = IndexWidth, Right = IndexWidth + 3 }, redInk.WithAlpha(0.4f));
         const int rings = 16;
         for (var ring = 0; ring < rings; ring++)

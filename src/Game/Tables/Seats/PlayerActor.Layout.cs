@@ -112,10 +112,10 @@ static class SeatPlates
             painter.Circle(size / 2, size.X / 2 + 5, Palette.Gold);
         }, 60),
         Name = new Plate(
-            Gradient.Down(Color.Hex("#27477F"), Color.Hex("#122649")), 20, light: 0.2f, shadow: new(5, 14, Color.Black.WithAlpha(0.35f))).Whole;
+            Gradient.Down(Color.Hex("#27477F", "#122649")), 20, light: 0.2f, shadow: new(5, 14, Color.Black.WithAlpha(0.35f))).Whole;
 
     /// <summary>Takes the place of a photo where somebody can be invited.</summary>
-    public static readonly Plate Free = new(Gradient.Down(Color.Hex("#4A83CC"), Color.Hex("#23508F")), Plate.Round, light: 0.35f,
+    public static readonly Plate Free = new(Gradient.Down(Color.Hex("#4A83CC", "#23508F")), Plate.Round, light: 0.35f,
         Color.Hex("#152E59"), depth: 5, markShadow);
 
     static VectorSprite Disc(Color color) => new((painter, size) =>

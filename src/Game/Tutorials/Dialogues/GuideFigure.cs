@@ -7,7 +7,7 @@ public sealed class GuideFigure : Graphic
     const double EnterSeconds = 0.28;
 
     static readonly Vector2 standing = new(375, 500), framed = new(270, 270);
-    static readonly Gradient ground = Gradient.Down(Color.Hex("#6FC2FF"), Color.Hex("#2A6FC4"));
+    static readonly Gradient ground = Gradient.Down(Color.Hex("#6FC2FF", "#2A6FC4"));
 
     TUTORIAL_GIRL_PLACING corner;
 

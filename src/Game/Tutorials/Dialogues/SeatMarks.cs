@@ -8,7 +8,7 @@ sealed class SeatMarks : View
     const float Gap = 16;
     const double FadeSeconds = 0.2;
 
-    static readonly VectorSprite redFlag = Emblem.Of(Icons.FlagVariant, Hues.Red), blueFlag = Emblem.Of(Icons.FlagVariant, Hues.Blue);
+    static readonly VectorSprite redFlag = Sketch.Emblem(Icons.FlagVariant, Hues.Red), blueFlag = Sketch.Emblem(Icons.FlagVariant, Hues.Blue);
 
     readonly List<OpacityGroup> flags = [];
     OpacityGroup? pile;

@@ -3,7 +3,7 @@ namespace Tarvo.Game.Widgets.Animations;
 /// <summary>A padlock that opens, jumps and falls away. If it is hidden on the way, it is there and locked again.</summary>
 public sealed class LockAnimation : AnimationBase
 {
-    static readonly VectorSprite locked = Emblem.Of(Icons.Lock, Hues.Gold), unlocked = Emblem.Of(Icons.LockOpenVariant, Hues.Gold);
+    static readonly VectorSprite locked = Sketch.Emblem(Icons.Lock, Hues.Gold), unlocked = Sketch.Emblem(Icons.LockOpenVariant, Hues.Gold);
 
     Image icon = null!;
     OpacityGroup padlock = null!;

@@ -9,8 +9,8 @@ public sealed class AviatorMenu : BaseOfMiniGameMenu<AviatorConfigViewModel, Avi
     /// <summary>By tab: day and dusk.</summary>
     static readonly VectorSprite[] backgroundSprites =
     [
-        Grounds.Glow(1300, 850, 0.4f, 0.5f, "#3FB4E8", "#1B6DB0", "#0C2C5C"),
-        Grounds.Glow(1300, 850, 0.4f, 0.5f, "#F08A6C", "#9C3F7E", "#33184F"),
+        Grounds.Glow(1300, 850, 0.4f, "#3FB4E8", "#1B6DB0", "#0C2C5C"),
+        Grounds.Glow(1300, 850, 0.4f, "#F08A6C", "#9C3F7E", "#33184F"),
     ];
 
     readonly AviatorMiniGameMachine machine = new();

@@ -8,8 +8,8 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
 {
     static readonly VectorSprite[] groundsByWheelType =
     [
-        Grounds.Glow(1200, 800, 0.5f, 0.5f, "#2FB5A8", "#156A78", "#0A2A44"),
-        Grounds.Glow(1200, 800, 0.5f, 0.5f, "#C2417A", "#6B1D5E", "#260B38"),
+        Grounds.Glow(1200, 800, 0.5f, "#2FB5A8", "#156A78", "#0A2A44"),
+        Grounds.Glow(1200, 800, 0.5f, "#C2417A", "#6B1D5E", "#260B38"),
     ];
 
     UITabManager tabManager = null!;

@@ -13,7 +13,7 @@ partial class HorseRaceGameplay
         sky = Plates.Flat(Gradient.Linear(Vector2.Zero, Vector2.UnitY, (0, Color.Hex("#2670C4")), (0.24f, Color.Hex("#A5DEF8"))), 0),
         deck = new((painter, size) =>
         {
-            painter.Rect(size.ToArea(), Gradient.Down(Color.Hex("#12553F"), Color.Hex("#082B26")));
+            painter.Rect(size.ToArea(), Gradient.Down(Color.Hex("#12553F", "#082B26")));
             painter.Rect(size.ToArea() with { Bottom = 6 }, Gradient.Down(Color.White, Hues.Silver));
         });
 

@@ -14,7 +14,7 @@ static class CourseArt
     public static readonly SKRect PostBox = new(-50, -190, 70, 8);
 
     static readonly Color grass = Color.Hex("#58B947"), hedge = Color.Hex("#237A45");
-    static readonly Color[] skins = [Color.Hex("#F6CBA5"), Color.Hex("#E0A577"), Color.Hex("#B97A4E")];
+    static readonly Color[] skins = Color.Hex("#F6CBA5", "#E0A577", "#B97A4E");
     static readonly Color[] shirts = [Hues.Red, Hues.Gold, Hues.Snow, Hues.Blue, Hues.Pink, Hues.Teal, Hues.Orange, Hues.Violet];
 
     public static readonly VectorSprite

@@ -53,7 +53,7 @@ public sealed class Runner(int number)
         painter.Scale(scale, scale);
         painter.Sprite(shadow, SKRect.Create(-72, -7, 150, 16));
         if (effort > 0) DrawClods(painter);
-        figure.Draw(painter, stride, effort, Beat.Hump(fidget, 2));
+        figure.Draw(painter, stride, effort, Curves.Bounce(fidget, 2));
         painter.RestoreTo(save);
     }
 
@@ -64,7 +64,7 @@ public sealed class Runner(int number)
         for (var i = 0; i < Clods; i++)
         {
             var age = (stride + 0.75f - 0.07f * i) % 1;
-            var place = new Vector2(-70 - (110 + 22 * i) * age, -(14 + 9 * (i * 2 % Clods)) * Beat.Hump(age));
+            var place = new Vector2(-70 - (110 + 22 * i) * age, -(14 + 9 * (i * 2 % Clods)) * Curves.Bounce(age));
             painter.Circle(place, effort * (1 - age) * (3 + i % 3), soil);
         }
     }

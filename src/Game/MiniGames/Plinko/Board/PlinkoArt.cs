@@ -32,7 +32,7 @@ static class PlinkoArt
         Peg = new(DrawPeg, 10),
         Flash = new((painter, size) => painter.Circle(size / 2, size.X / 2, Color.White)),
         Slot = new Plate(Gradient.Down(Color.White, Color.Hex("#E4E4E4")), 10, light: 0.5f, Color.Hex("#8E8E8E"), depth: 4,
-            new Shadow(0, 0, Color.Clear)).Whole;
+            Plate.NoShadow).Whole;
 
     /// <summary>By <see cref="DeterministicPlinkoChip.ChipType"/>.</summary>
     public static readonly VectorSprite[] Chips =
@@ -46,7 +46,7 @@ static class PlinkoArt
     static void DrawField(Pen pen)
     {
         pen.Fill(Paths.Box(0, 0, 100, SheetHeight, 3.2f), Color.Hex("#0D0520"));
-        pen.Fill(Paths.Box(0.5f, 1, 99, SheetHeight - 1.2f, 2.8f), Color.Hex("#1B0B3B"), Color.Hex("#2A0F4E"));
+        pen.Fill(Paths.Box(0.5f, 1, 99, SheetHeight - 1.2f, 2.8f), Color.Hex("#1B0B3B", "#2A0F4E"));
         var triangle = Paths.Polygon([
             (RailTopX, RailTopY), (100 - RailTopX, RailTopY), (100 - RailFootX, RailFootY), (100 - RailFootX, SheetHeight - 2),
             (RailFootX, SheetHeight - 2), (RailFootX, RailFootY)]);

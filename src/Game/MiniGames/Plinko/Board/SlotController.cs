@@ -4,7 +4,7 @@ namespace Tarvo.Game.MiniGames.Plinko.Board;
 public sealed class SlotController(WonSlotHistory history) : View
 {
     static readonly Color[] colors =
-        [.. new[] { "#FF5470", "#FF9A3D", "#FFD84A", "#8BE87A", "#5FD8F5", "#8BE87A", "#FFD84A", "#FF9A3D", "#FF5470" }.Select(Color.Hex)];
+        Color.Hex("#FF5470", "#FF9A3D", "#FFD84A", "#8BE87A", "#5FD8F5", "#8BE87A", "#FFD84A", "#FF9A3D", "#FF5470");
 
     readonly List<Slot> slots = [];
 

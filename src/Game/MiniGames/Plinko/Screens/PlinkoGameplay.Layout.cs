@@ -7,7 +7,7 @@ partial class PlinkoGameplay
 {
     const float Aside = (PlinkoBoard.Width + PlinkoControls.Width) / 2 + PlinkoControls.Gap, Raised = -10, GameWidth = 2 * Aside + PlinkoControls.Width + 64;
 
-    static readonly VectorSprite ground = Grounds.Glow(1200, 800, 0.42f, 0.5f, "#4F55CF", "#272A80", "#0F1038");
+    static readonly VectorSprite ground = Grounds.Glow(1200, 800, 0.42f, "#4F55CF", "#272A80", "#0F1038");
 
     readonly PlinkoOnlineMiniGameMachine machine = new();
     readonly PlinkoWinnerBanner banner = new();

@@ -8,7 +8,7 @@ namespace Tarvo.Game.MiniGames.Plinko.Screens;
 [Menu(Menus.Plinko)]
 public sealed class PlinkoMenu : BaseOfMiniGameMenu<PlinkoConfigViewModel, PlinkoResponseViewModel>
 {
-    static readonly VectorSprite ground = Grounds.Glow(1200, 800, 0.42f, 0.5f, "#B8367F", "#6B1A5C", "#2A0A33");
+    static readonly VectorSprite ground = Grounds.Glow(1200, 800, 0.42f, "#B8367F", "#6B1A5C", "#2A0A33");
 
     readonly PlinkoMiniGameMachine machine = new();
     SpecialPlinkoTab chipTab = null!;
