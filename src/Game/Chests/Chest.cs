@@ -52,7 +52,11 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (Object.ActiveInHierarchy) UpdateChest();
     }
 
-    protected override void OnEnable() => UpdateChest();
+    protected override void OnEnable()
+    {
+        UpdateChest();
+        if (answer.IsDue) request.Begin();
+    }
 
     protected override void OnDisable()
     {

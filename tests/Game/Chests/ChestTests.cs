@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Shell;
 using ServerChests = Tarvo.LocalServer.Economy.Chests;
 
 namespace Tarvo.Tests.Game.Chests;
@@ -17,6 +18,16 @@ public sealed class ChestTests : WorldTest
         Assert.False(Player.All<Button>().Single(button => button.Object.Name == "CHEST.OPEN").IsUsable);
         world.Network.Delay = 0;
         Player.SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_chest_that_is_about_to_open_cannot_be_paid_for_again()
+    {
+        Player.InLobby().Has(money: 60).Opens(Menus.LuckyChest);
+        world.Network.Delay = 2;
+        Player.Presses("Price").Waits(0.3).Hits(Key.Escape).Waits(0.3).Opens(Menus.LuckyChest);
+
+        Player.Presses("Price").Presses("COLLECT").SitsThroughClaim();
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class SpeechBubble : Graphic
     static readonly (Color Face, Color Rim, Color Text)[] styles =
     [
         (Color.Hex("#1B3F7E"), Palette.Gold, Palette.Text),
-        (Color.White, Color.White, Palette.BlueText),
+        (Color.White, Color.White, Color.Black),
         (Color.Hex("#2276CF"), Color.White, Palette.Text),
     ];
 
