@@ -448,6 +448,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Help_that_a_slow_server_has_not_answered_is_not_offered_again_when_the_chat_reopens()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.CHAT").WaitsToRead("TEAM.CHAT.HELP_EARN");
+        world.Network.Delay = 1;
+
+        ada.Presses("TEAM.CHAT.HELP_EARN").Presses("CHAT.GLOBAL").Presses("CHAT.TEAM").Waits(0.2);
+
+        Assert.False(ada.CanPress("TEAM.CHAT.HELP_EARN"));
+        ada.SitsThroughClaim();
+    }
+
+    [Fact]
     public void A_player_who_has_just_left_is_told_why_an_open_team_refuses_and_may_try_again()
     {
         using var world = new World();

@@ -46,7 +46,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
         helpAndEarnBtn = Button(Plates.Green, T("TEAM.CHAT.HELP_EARN"), 26).OnClick(OnHelpAndEarnClicked);
         deadline = Object.Add(new TimedEventItem(null));
         deadline.OnTimeOver += OnTimeOver;
-        helping = Object.Add(new AnswerWait(_ => UpdateButton()));
+        helping = Object.Add(new AnswerWait(OnWait));
         return [FromSender(Row(Column(askChipText, cellRow, helpAndEarnBtn).Gaps(14, padding: 20).On(Plates.Offer)))];
     }
 
@@ -63,15 +63,24 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
 
     void OnHelpAndEarnClicked()
     {
+        Aid.AvailableToSend = false;
         helping.Begin();
         help(DbId);
+    }
+
+    void OnWait(bool isOn)
+    {
+        // Without an answer it can be tried again. One can still come while the chat is closed.
+        if (!isOn && Object.ActiveInHierarchy) Aid.AvailableToSend = true;
+        UpdateButton();
     }
 
     void OnAnswer(SendTeamAidViewModel answer)
     {
         if (!helping.IsOn) return;
-        Aid.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
         helping.End();
+        Aid.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
+        UpdateButton();
     }
 }
 
