@@ -33,7 +33,7 @@ public class RoomTests
     [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE)]
     [InlineData(MiniGameTypes.PLINKO_ONLINE)]
-    public void Going_straight_from_one_room_into_another_shows_who_sits_there(MiniGameTypes game)
+    public void Going_straight_from_one_room_into_another_shows_who_sits_there_and_none_of_the_old_chat(MiniGameTypes game)
     {
         using var world = new World(players: 2);
         var (ada, bora) = (world.Players[0].OpensMiniGame(game), world.Players[1]);
@@ -42,9 +42,10 @@ public class RoomTests
         while (hall.HasPlace(first)) hall.Seat(world.Server.Players.Computers.First(computer => computer.Room == null), first);
         var second = bora.OpensMiniGame(game).OnServer.Room!;
 
-        hall.Seat(ada.OnServer, second);
+        hall.Seat(ada.SaysAtTable("Between us").Waits(0.5).OnServer, second);
         var seated = ada.Waits(0.5).All<RoomSeat>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName);
         Assert.Equal(second.Players.Select(player => player.Profile.Name).Order(), seated.Order());
+        Assert.DoesNotContain(ada.Presses("TableChat").Waits(0.5).Texts, text => text.Contains("Between us"));
     }
 
     [Theory]

@@ -80,6 +80,8 @@ public sealed partial class PublicChatController : Component
     {
         current.Value.Value = this;
         IsChatLockedForCheat = false;
+        // From one room of a mini-game straight into another the screen stays open.
+        this.Listen(ServerChannels.OnJoinRoom, Forget);
         this.Listen(TableChannels.OnPublicMessage, OnPublicMessage);
         this.Listen(ChatChannels.OnSendEmoji, OnSendEmoji);
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
@@ -94,11 +96,7 @@ public sealed partial class PublicChatController : Component
         this.Listen(PistiGame.OnRemark, remark => ShowUserGameInfo(remark.PlayerId, remark.Key));
     }
 
-    protected override void OnDisable()
-    {
-        messages.Clear();
-        myMessages.Clear();
-    }
+    protected override void OnDisable() => Forget();
 
     static bool IsMuted(IChatMessageResponse line) => GameManager.Account?.IsUserMuted(line.SenderDbId) == true;
 
@@ -110,6 +108,12 @@ public sealed partial class PublicChatController : Component
     }
 
     static string GetInfoStyleMessage(string color, Words text) => $"<color=#{color}><b><i>{text.ToMarkup()}</i></b></color>";
+
+    void Forget()
+    {
+        messages.Clear();
+        myMessages.Clear();
+    }
 
     bool SendMessageFailed(string key)
     {
