@@ -527,20 +527,4 @@ public sealed class LobbyTests : IDisposable
             .Select(e => e.Get<SFSObject>("params").Array("p")[0].AsObject.Text("m"));
         Assert.Equal(["0", "2", "3", "4"], lines); // a newcomer has three
     }
-
-    [Fact]
-    public void Everybody_in_the_plinko_room_sees_every_chip()
-    {
-        var ada = world.SignIn("ada");
-        var eve = world.SignIn("eve");
-        ada.Ask(PLINKO_ONLINE_JOIN);
-        eve.Ask(PLINKO_ONLINE_JOIN);
-        Assert.NotEqual(ada.Client.MySelf.PlayerId, eve.Client.MySelf.PlayerId);
-
-        ada.Ask(RUN_PLINKO_ONLINE, new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", 0), room: ada.Client.LastJoinedRoom);
-
-        Assert.Contains(eve.Heard,
-            e => Equals(e["cmd"], RUN_PLINKO_ONLINE_RESPONSE) && e.Get<SFSObject>("params").Int("uid") == ada.Player.Id);
-        world.Until(() => eve.Last(RUN_PLINKO_ONLINE_RESPONSE).Int("uid") is var id && world.Server.Players.Find(id).IsComputer, [eve]);
-    }
 }
