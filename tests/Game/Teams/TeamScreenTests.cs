@@ -40,7 +40,7 @@ public sealed class TeamScreenTests
     }
 
     /// <summary>When the computer players of each team have won cups. Their luck depends on the week, so it is always the same one.</summary>
-    static World LateInTheWeek() => new(start: new(2030, 1, 5, 12, 0, 0, TimeSpan.Zero));
+    static World LateInTheWeek() => new(start: new(2030, 1, 6, 22, 0, 0, TimeSpan.Zero));
 
     [Theory]
     [InlineData("english", "Our door is open to everyone.")]
