@@ -290,7 +290,7 @@ public sealed class MainMenuTests : WorldTest
         using var linked = PlatformSteps.WorldWithTestNetwork();
         var ada = linked.Player.InLobby().WaitsToRead("LOBBY.LINK_ACCOUNT").LinksFacebook();
 
-        ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");
+        ada.ClosesAll().Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");
     }
 
     [Fact]

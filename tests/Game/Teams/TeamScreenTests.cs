@@ -3,7 +3,6 @@ using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
@@ -273,7 +272,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 2);
         var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+        ben.JoinsTeamOf(ada);
 
         ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");
 
@@ -285,11 +284,10 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 2);
         var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+        ben.JoinsTeamOf(ada);
         ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Waits(6);
 
-        world.Network.Links[^1].Drop();
-        ada.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect()).WaitsFor(Menus.MainLobby);
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby);
 
         Assert.False(ada.Waits(1).Reads("TEAM.TOAST.REQUEST", ben.Name));
     }
@@ -324,7 +322,7 @@ public sealed class TeamScreenTests
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         ada.Befriends(ben.OnServer).FoundsTeam();
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ben.JoinsTeamOf(ada);
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(15);
         List<string> toasts = [];
         ada.Ask(() => InGameNotification.Instance).OnSlide += toast =>
@@ -342,7 +340,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 3);
         var (ada, ben, cem) = (world.Players[0].FoundsTeam("Aces"), world.Players[1].FoundsTeam("Kings"), world.Players[2].InLobby());
-        cem.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        cem.JoinsTeamOf(ada);
         ben.LooksAt(cem.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
         world.Until(() => cem.The<TeamNotificationBadge>().IsOn);
 
@@ -693,7 +691,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 3);
         var ada = world.Player.FoundsTeam();
-        foreach (var other in world.Players.Skip(1)) other.InLobby().Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        foreach (var other in world.Players.Skip(1)) other.InLobby().JoinsTeamOf(ada);
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
 
         ada.Presses(Rows().Last()).Waits(1);
