@@ -869,7 +869,7 @@ public sealed class TeamScreenTests
     [Fact]
     public void Who_sorts_the_members_by_another_column_finds_the_first_one_as_it_was()
     {
-        using var world = new World();
+        using var world = new World(start: new(2030, 1, 7, 0, 15, 0, TimeSpan.Zero)); // nobody has won a cup this week
         var ada = world.Player.JoinsAnyTeam().Waits(0.5);
         var before = Shown();
 
