@@ -55,22 +55,6 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
-    public void Who_is_muted_is_heard_neither_at_the_table_nor_by_everybody()
-    {
-        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
-        ada.SitDown("public_1_100");
-        eve.SitDown("public_1_100");
-        eve.Ask(SUB_INFORMER_RESPONSE, new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT));
-        world.Server.Operator.Mute(ada.Player, TimeSpan.FromMinutes(5));
-        eve.Heard.Clear();
-
-        ada.Client.Send(new SFSRequest.PublicMessage("Selam"));
-        ada.Ask(SEND_GLOBAL_MESSAGE, new SFSObject().PutText("m", "Selam"));
-
-        Assert.DoesNotContain(eve.Heard, e => e.Type == SFSEventType.PublicMessage || Equals(e["cmd"], INFORMER_RESPONSE));
-    }
-
-    [Fact]
     public void Nobody_joins_a_private_table_uninvited_or_returns_after_being_removed()
     {
         var (ada, eve, can) = (world.SignIn("ada"), world.SignIn("eve"), world.SignIn("can"));

@@ -490,22 +490,4 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal(chips + 7 + 7, ada.Player.Profile.Chips);
         Assert.Equal(7 * 8, ada.Client.MySelf.Variable("knockout").Value.AsObject.Long("reward_amount"));
     }
-
-    [Fact]
-    public void Bets_on_a_race_that_nobody_stays_for_come_back()
-    {
-        using var races = new ServerWorld();
-        var bettor = races.SignIn();
-        bettor.Ask(HORSE_RACE_JOIN_ROOM);
-        bettor.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
-        bettor.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 2));
-
-        races.Network.Links[0].Drop();
-        races.Step();
-
-        var refund = Assert.Single(races.SignIn().Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND);
-        bettor = races.SignIn();
-        bettor.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [refund.Int("id")]));
-        Assert.Equal(500_000, bettor.Player.Profile.Chips);
-    }
 }

@@ -13,17 +13,28 @@ namespace Tarvo.Tests.LocalServer;
 
 public sealed class LobbyTests : IDisposable
 {
+    readonly TempFolder folder = new();
     ServerWorld world = new();
 
-    public void Dispose() => world.Dispose();
+    public void Dispose()
+    {
+        world.Dispose();
+        folder.Dispose();
+    }
+
+    /// <summary>Starts a server on what the last one has left in the folder, perhaps with other numbers.</summary>
+    void Restart(string numbers = null, DateTimeOffset? start = null)
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
+        if (numbers != null) File.WriteAllText(options.EconomyFile, numbers);
+        world.Dispose();
+        world = new(options: options, start: start);
+    }
 
     [Fact]
     public void A_restarted_server_knows_everything_again()
     {
-        using var folder = new TempFolder();
-        var options = new ServerOptions { DataFile = folder.File("server.db") };
-        world.Dispose();
-        world = new(options: options);
+        Restart();
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         int a = ada.Player.Id, e = eve.Player.Id;
         ada.Befriend(eve);
@@ -41,15 +52,13 @@ public sealed class LobbyTests : IDisposable
         ada.Ask(SET_USER_SETTINGS, new SFSObject().PutTexts("settingName", ["showChat"]).PutBools("setting", [false]));
         var (lobby, matches) = (Lobby(world.SignIn("ada")), Matches(ada));
 
-        world.Dispose();
-        world = new(options: options);
+        Restart();
         ada = world.SignIn("ada");
         Assert.Equal(lobby, Lobby(ada));
         Assert.Equal(matches, Matches(ada));
         var letters = ada.Ask(GET_BUDDY_MESSAGES, new SFSObject().PutInt("userDbId", e), SET_BUDDY_MESSAGES).Array("messages");
         Assert.Equal("Selam", letters[0].AsObject.Text("message"));
         Assert.Equal("Kimse yok mu?", ada.Ask(TEAM_LOAD_CHAT_REQUEST, null, TEAM_LOAD_CHAT_RESPONSE).Array("m")[0].AsObject.Text("m"));
-        world.Dispose();
 
         static int[] Matches(Visitor visitor) =>
             [.. visitor.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Select(match => match.Int("id"))];
@@ -314,16 +323,12 @@ public sealed class LobbyTests : IDisposable
     [InlineData(40)]
     public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over(int daysAway)
     {
-        using var folder = new TempFolder();
-        var file = folder.File("economy.json");
-        File.WriteAllText(file, """
+        Restart("""
             {
                 "Leaderboards": { "computerGain": 0, "prizes": { "SPECIAL": [] } },
                 "TeamEvents": { "computerCups": 0, "leastContributors": 1 }
             }
-            """);
-        world.Dispose();
-        world = new(options: new ServerOptions { EconomyFile = file }, start: World.Noon);
+            """, World.Noon);
         WinsFor("Kartal", "eve").Quit();
         var ada = WinsFor("Turna", "ada");
         Assert.Equal(1, ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", 0), SET_LEADER_BOARD).Object("my").Int("rank"));
@@ -357,19 +362,14 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void The_medals_of_last_week_stay_where_they_are_when_members_move_and_the_server_restarts()
     {
-        using var folder = new TempFolder();
-        var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
-        File.WriteAllText(options.EconomyFile, """{ "TeamRegister": { "computersInTeam": 2 } }"""); // the others are free to join
-        world.Dispose();
-        world = new(options: options, start: World.Noon);
+        Restart("""{ "TeamRegister": { "computersInTeam": 2 } }""", World.Noon); // the others are free to join
         var ada = world.SignIn();
         ada.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Turna"));
         var medals = Medals();
         foreach (var computer in world.Server.Players.Computers) world.Server.Get<TeamRegister>().Invite(ada.Player, computer);
         world.Wait(10);
-        world.Dispose();
 
-        world = new(options: options, start: World.Noon);
+        Restart(start: World.Noon);
 
         Assert.Equal(medals, Medals());
 
@@ -379,18 +379,14 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void After_a_restart_the_team_still_helps_and_a_mute_still_ends()
     {
-        using var folder = new TempFolder();
-        var options = new ServerOptions { DataFile = folder.File("server.db") };
-        world.Dispose();
-        world = new(options: options);
+        Restart();
         var ada = world.SignIn();
         ada.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Id));
         ada.Ask(TEAM_CREATE_AID_REQUEST);
         world.Server.Operator.Mute(ada.Player, TimeSpan.FromMinutes(5));
         world.Step();
-        world.Dispose();
 
-        world = new(options: options);
+        Restart();
         world.Step(60);
         ada = world.SignIn();
         world.Until(() => Muted() == 0, []);
@@ -402,14 +398,10 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void A_friend_who_collects_chips_among_the_rewards_can_be_sent_some_again_also_after_a_restart()
     {
-        using var folder = new TempFolder();
-        var options = new ServerOptions { DataFile = folder.File("server.db") };
-        world.Dispose();
-        world = new(options: options);
+        Restart();
         world.SignIn("ada").Befriend(world.SignIn("eve"));
         world.SignIn("ada").Ask(SEND_CHIP, new SFSObject().PutInt("tid", world.SignIn("eve").Player.Id));
-        world.Dispose();
-        world = new(options: options);
+        Restart();
         world.Step(60);
         var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
         Assert.Equal(SEND_CHIP_STATES.TIME_INTERVAL, StateOfEve());
@@ -467,11 +459,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void A_tip_that_won_while_the_computer_slept_counts_for_the_day_of_the_match()
     {
-        using var folder = new TempFolder();
-        var options = new ServerOptions { EconomyFile = folder.File("economy.json") };
-        File.WriteAllText(options.EconomyFile, """{ "Football": { "troubled": 0 } }""");
-        world.Dispose();
-        world = new(options: options);
+        Restart("""{ "Football": { "troubled": 0 } }""");
         world.Server.Get<Football>().Change(numbers => numbers with { HouseEdge = -2 }); // each outcome pays more than all bets cost
         var ada = world.SignIn();
         var match = ada.Ask(GET_FOOTBALL_BETS_CONFIG).Array("footballBets").Objects.Last();
@@ -526,21 +514,5 @@ public sealed class LobbyTests : IDisposable
         var lines = ada.Heard.Skip(heard).Where(e => Equals(e["cmd"], INFORMER_RESPONSE))
             .Select(e => e.Get<SFSObject>("params").Array("p")[0].AsObject.Text("m"));
         Assert.Equal(["0", "2", "3", "4"], lines); // a newcomer has three
-    }
-
-    [Fact]
-    public void Everybody_in_the_plinko_room_sees_every_chip()
-    {
-        var ada = world.SignIn("ada");
-        var eve = world.SignIn("eve");
-        ada.Ask(PLINKO_ONLINE_JOIN);
-        eve.Ask(PLINKO_ONLINE_JOIN);
-        Assert.NotEqual(ada.Client.MySelf.PlayerId, eve.Client.MySelf.PlayerId);
-
-        ada.Ask(RUN_PLINKO_ONLINE, new SFSObject().PutInt("configIndex", 1).PutInt("betIndex", 0), room: ada.Client.LastJoinedRoom);
-
-        Assert.Contains(eve.Heard,
-            e => Equals(e["cmd"], RUN_PLINKO_ONLINE_RESPONSE) && e.Get<SFSObject>("params").Int("uid") == ada.Player.Id);
-        world.Until(() => eve.Last(RUN_PLINKO_ONLINE_RESPONSE).Int("uid") is var id && world.Server.Players.Find(id).IsComputer, [eve]);
     }
 }

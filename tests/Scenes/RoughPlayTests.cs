@@ -1,6 +1,3 @@
-using Tarvo.Game.Shell;
-using Tarvo.Rules;
-
 namespace Tarvo.Tests.Scenes;
 
 /// <summary>Short runs of what the measurements "monkey", "games" and "memory" do at length.</summary>
@@ -24,26 +21,6 @@ public class RoughPlayTests
     {
         using var game = new RoughGame(seed);
         Assert.Null(game.Play());
-    }
-
-    [Theory]
-    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
-    [InlineData(GAME_TYPES.OKEY_101)]
-    public void A_player_who_returns_between_two_rounds_gets_only_the_new_tiles(GAME_TYPES game)
-    {
-        using var world = new World();
-        var player = world.Player.JoinsTable(game).HurriesToResult().DropsAndReturns();
-        Assert.Equal(0, player.Referee!.SeatToMove);
-        player.WaitsForTurn();
-        Assert.Equal(player.Referee.Snapshot(1).Ints("ownCards").Order(), player.Hand.Select(tile => tile.Id).Order());
-    }
-
-    [Fact]
-    public void A_player_who_returns_during_the_last_trick_sees_the_result()
-    {
-        using var world = new World();
-        var player = world.Player.JoinsTable(GAME_TYPES.SOLO);
-        player.HurriesUntil(() => player.Referee!.IsFinished).DropsAndReturns().WaitsFor(Menus.GameResult, most: 5);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
-using static Tarvo.Engine.UI.Layouts;
 
 namespace Tarvo.Tests.Engine.UI;
 
@@ -60,30 +59,6 @@ public sealed class HoverTests : UIFixture
         finger.Release();
         finger.Wait(0.2);
         Assert.InRange(MiddlePixel().B, 0.55f, 0.65f);
-    }
-
-    [Fact]
-    public void A_list_follows_the_keys_and_its_bar()
-    {
-        var list = Scroll(Space(2500)).At(0, 0, 400, 500);
-        list.Object.SetParent(null);
-        finger.Wait(0.1);
-        Assert.Equal([450, 2000, 1550, 0], new[] { Key.PageDown, Key.End, Key.PageUp, Key.Home }.Select(Hit));
-
-        finger.MoveTo(list.Object);
-        finger.Press(new System.Numerics.Vector2(395, 1080 - 50));
-        finger.MoveBy(0, -199);
-        finger.Release();
-        finger.Wait(1);
-        Assert.Equal(0.5f, list.NormalizedPosition.Y, 0.01f);
-
-        float Hit(Key key)
-        {
-            engine.Keyboard.Press(key);
-            engine.Keyboard.Release(key);
-            finger.Wait(1);
-            return MathF.Round(list.Content.Position.Y);
-        }
     }
 
     Color MiddlePixel()

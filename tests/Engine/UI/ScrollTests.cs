@@ -228,6 +228,27 @@ public sealed class ScrollTests : UIFixture
     }
 
     [Fact]
+    public void A_list_follows_the_keys_and_its_bar()
+    {
+        Assert.Equal([540, 2400, 1860, 0], new[] { Key.PageDown, Key.End, Key.PageUp, Key.Home }.Select(Hit));
+
+        finger.MoveTo(scroll.Object);
+        finger.Press(new Vector2(1155, 780));
+        finger.MoveBy(0, -240);
+        finger.Release();
+        finger.Wait(1);
+        Assert.Equal(0.5f, scroll.NormalizedPosition.Y, 0.01f);
+
+        float Hit(Key key)
+        {
+            engine.Keyboard.Press(key);
+            engine.Keyboard.Release(key);
+            finger.Wait(1);
+            return MathF.Round(Top);
+        }
+    }
+
+    [Fact]
     public void A_sideways_drag_goes_to_the_pager_around_the_list()
     {
         var pages = Space().Sized(1200, 600);

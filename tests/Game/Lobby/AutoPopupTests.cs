@@ -19,7 +19,7 @@ public sealed class AutoPopupTests : WorldTest
         var ada = world.Player.InLobby();
 
         List<string> visits = [Visit(ada)];
-        while (visits.Count < 12) visits.Add(Visit(ComesBack(ada)));
+        while (visits.Count < 12) visits.Add(Visit(ada.ClosesAll()));
 
         Assert.Equal(
             ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
@@ -40,7 +40,7 @@ public sealed class AutoPopupTests : WorldTest
         world.Server.Get<Tarvo.LocalServer.Economy.Rewards>()
             .Add(ada.OnServer, reward, [new(PRODUCT_TYPES.CHIP, 100)], new SFSObject().PutInt("newLevel", 2));
 
-        Assert.Equal(opens, Visit(ComesBack(ada)));
+        Assert.Equal(opens, Visit(ada.ClosesAll()));
     }
 
     [Fact]
@@ -59,8 +59,8 @@ public sealed class AutoPopupTests : WorldTest
         world.OffersPopups(AUTO_LB.LEVEL_UP);
         Player.SitsDown(GAME_TYPES.SOLO).ReachesNextLevel().ReachesNextLevel();
 
-        Assert.Equal("LevelUp", Visit(ComesBack(Player)));
-        Assert.Equal("", Visit(ComesBack(Player)));
+        Assert.Equal("LevelUp", Visit(Player.ClosesAll()));
+        Assert.Equal("", Visit(Player.ClosesAll()));
     }
 
     [Fact]
@@ -109,7 +109,7 @@ public sealed class AutoPopupTests : WorldTest
         {
             world.Wait(pause, frame: 10);
             // A challenge that came meanwhile has the lobby try too.
-            return Visit(ada.Sees(Menus.FortuneWheel) ? ada : ComesBack(ada), isUsed);
+            return Visit(ada.Sees(Menus.FortuneWheel) ? ada : ada.ClosesAll(), isUsed);
         });
 
         Assert.Equal(["FortuneWheel", "", "FortuneWheel", ""], visits);
@@ -132,7 +132,7 @@ public sealed class AutoPopupTests : WorldTest
         world.Server.Get<Challenges>().Invite(ada.Computer(0), ada.OnServer, GAME_TYPES.SOLO, 100, ROOM_TYPE.PRIVATE);
         ada.Presses("Challenge/Reject").Waits(0.5);
 
-        Assert.Equal("", Visit(ComesBack(ada)));
+        Assert.Equal("", Visit(ada.ClosesAll()));
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public sealed class AutoPopupTests : WorldTest
         var ada = world.Player.InLobby();
         world.Wait(181, frame: 0.5);
 
-        ComesBack(ada).SitsThroughVideo().Waits(1);
+        ada.ClosesAll().SitsThroughVideo().Waits(1);
 
         Assert.True(ada.CanPress("BIDDING/Play"));
     }
@@ -234,7 +234,7 @@ public sealed class AutoPopupTests : WorldTest
 
         ada.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
 
-        Assert.Equal(["InfoBox Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 3).Select(_ => Visit(ComesBack(ada)))]);
+        Assert.Equal(["InfoBox Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 3).Select(_ => Visit(ada.ClosesAll()))]);
     }
 
     [Fact]
@@ -273,8 +273,6 @@ public sealed class AutoPopupTests : WorldTest
         }
         return string.Join(' ', seen);
     }
-
-    static TestPlayer ComesBack(TestPlayer player) => player.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby));
 
     sealed class EndlessChallenges : IChallengeView
     {

@@ -224,7 +224,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     {
         var bora = Bora.InLobby().OnServer;
         if (tab == "CHALLENGE.SEND.BUDDY") Ada.InLobby().Befriends(Bora);
-        else Bora.Do(new Tarvo.Game.Teams.JoinTeamRequest(Ada.JoinsAnyTeam().Team!.Id).Send).Waits(0.5);
+        else Bora.JoinsTeamOf(Ada.JoinsAnyTeam());
         Bora.Do(Bora.Engine.Quit);
         world.Until(() => !bora.IsOnline);
 
@@ -346,8 +346,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     [Fact]
     public void A_teammate_who_sits_at_no_table_is_invited_from_the_team_tab()
     {
-        var team = Ada.JoinsAnyTeam().Team!;
-        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1).SitsDown(GAME_TYPES.SOLO);
+        Bora.InLobby().JoinsTeamOf(Ada.JoinsAnyTeam()).SitsDown(GAME_TYPES.SOLO);
         OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), "CHALLENGE.SEND.TEAM");
         Assert.DoesNotContain(Ada.All<ChallengeSendItem>(), row => row.Photo.DbId == Bora.OnServer.Id);
         Bora.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(6);
@@ -360,8 +359,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     [Fact]
     public void A_teammate_who_sits_down_elsewhere_is_no_longer_offered()
     {
-        var team = Ada.JoinsAnyTeam().Team!;
-        Bora.InLobby().Do(new Tarvo.Game.Teams.JoinTeamRequest(team.Id).Send).Waits(1);
+        Bora.InLobby().JoinsTeamOf(Ada.JoinsAnyTeam());
         OpenPeople(Ada.CreatesTable(GAME_TYPES.SOLO), "CHALLENGE.SEND.TEAM");
         Assert.Equal(CHALLENGE, Ada.RowOf(Bora.OnServer).State);
 

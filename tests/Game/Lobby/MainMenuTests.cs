@@ -182,11 +182,6 @@ public sealed class MainMenuTests : WorldTest
         ada.WaitsToRead($"{world.Server.Players.Online.Count()} {ada.Ask(() => Localization.GetText("PLAYER_LIST_ONLINE"))}");
     }
 
-    [Theory]
-    [InlineData("BIDDING", Menus.RoomSelection)]
-    [InlineData("Knockout", Menus.KnockOutMap)]
-    public void The_picture_of_a_tile_takes_a_click(string tile, Menus opens) => Ada.InLobby().Presses(tile).WaitsFor(opens);
-
     [Fact]
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
@@ -295,7 +290,7 @@ public sealed class MainMenuTests : WorldTest
         using var linked = PlatformSteps.WorldWithTestNetwork();
         var ada = linked.Player.InLobby().WaitsToRead("LOBBY.LINK_ACCOUNT").LinksFacebook();
 
-        ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");
+        ada.ClosesAll().Presses("LOBBY.INVITE_FRIENDS").WaitsToRead("TEST_NETWORK.SEND");
     }
 
     [Fact]

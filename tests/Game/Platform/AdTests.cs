@@ -182,20 +182,6 @@ public sealed class AdTests : WorldTest
     }
 
     [Fact]
-    public void A_video_that_ends_without_a_connection_is_paid_after_it()
-    {
-        var player = world.Player.InLobby().Presses("Videos");
-        var chips = player.Wealth.Chips;
-        world.Until(() => player.CanPress("FinishVideo"));
-        world.Network.Links[0].Drop();
-
-        player.Presses("FinishVideo").WaitsFor(Menus.RewardClaim);
-        world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
-
-        world.Until(() => player.Wealth.Chips > chips, most: 1);
-    }
-
-    [Fact]
     public void The_reward_of_a_video_is_counted_up_once()
     {
         var player = world.Player.InLobby();

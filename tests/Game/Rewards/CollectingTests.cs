@@ -3,7 +3,6 @@ using Tarvo.Game.Platform.Ads;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -67,7 +66,7 @@ public sealed class CollectingTests : WorldTest
         Player.Earns(SUPPORT, "100 CHIP").OpensRewards().Collects(SUPPORT).Hits(Key.Escape).Waits(0.3);
         Assert.True(Player.Sees(Menus.RewardClaim));
 
-        Player.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(3);
+        Player.ClosesAll().Waits(3);
 
         Assert.Equal(Chips + 100, Player.Wealth.Chips);
     }
@@ -78,8 +77,7 @@ public sealed class CollectingTests : WorldTest
     public void A_connection_that_drops_during_the_claim_neither_loses_nor_doubles_it(double after, bool isOfferedAgain)
     {
         Player.Earns(SUPPORT, "100 CHIP").OpensRewards().Collects(SUPPORT).Waits(after);
-        world.Network.Links[^1].Drop();
-        Player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect()).OpensRewards().Waits(0.5);
+        Player.DropsAndReconnects().OpensRewards().Waits(0.5);
 
         Assert.Equal(isOfferedAgain, Player.Reads("REWARD.SUPPORT.TITLE"));
         if (isOfferedAgain) Player.Collects(SUPPORT).SitsThroughClaim();

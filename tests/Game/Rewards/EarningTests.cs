@@ -18,6 +18,7 @@ public sealed class EarningTests
         ["Levels"] = player => player.ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo"),
         ["Chests"] = player => player.Opens(Menus.LuckyChest).Presses("LuckyChest/WatchVideo"),
         ["OpportunityChain"] = player => player.Opens(Menus.OpportunityChain).Presses("PRICE.FREE").Waits(3).Presses("WatchVideo"),
+        ["VideoSeries"] = player => player.Presses("Videos"),
     };
 
     /// <summary>A float holds neither these fractions nor fifty million and one.</summary>
@@ -43,6 +44,7 @@ public sealed class EarningTests
     [InlineData("Levels")]
     [InlineData("Chests")]
     [InlineData("OpportunityChain")]
+    [InlineData("VideoSeries")]
     public void A_video_that_ends_without_a_connection_is_paid_after_it(string feature)
     {
         using var world = new World();

@@ -5,7 +5,6 @@ using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 using Tarvo.LocalServer.Social;
-using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Settings;
@@ -110,9 +109,7 @@ public sealed class SettingsScreenTests : WorldTest
     [Fact]
     public void A_switch_holds_when_the_player_is_sent_out_under_the_open_settings()
     {
-        Player.InSettings().Presses("backgroundMusicSetting");
-        world.Network.Links[0].Close(WireDisconnect.Kick);
-        Player.WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
+        Player.InSettings().Presses("backgroundMusicSetting").IsSentOut();
 
         Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
     }

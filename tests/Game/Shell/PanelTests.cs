@@ -1,4 +1,4 @@
-using SkiaSharp;
+using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
@@ -35,11 +35,10 @@ public sealed class PanelTests : WorldTest
         Assert.Equal(dark, Player.Presses("Cancel").Waits(0.5).Ask(Corner));
         Assert.Equal(bright, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
 
-        SKColor Corner()
+        Color Corner()
         {
             using var screen = Camera.Shoot(Player);
-            using var pixels = SKBitmap.Decode(screen.ToPng());
-            return pixels.GetPixel(5, pixels.Height - 5);
+            return screen[5, 1075];
         }
     }
 

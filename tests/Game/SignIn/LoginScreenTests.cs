@@ -33,6 +33,7 @@ public sealed class LoginScreenTests : WorldTest
     [Theory]
     [InlineData("refuse 4", "USER_IS_BANNED_TITLE")]
     [InlineData("refuse 7", "SERVER_FULL_TITLE")]
+    [InlineData("refuse 20", "SOMETHING_WENT_WRONG_TITLE")]
     [InlineData("refuse 100", "FORCE_UPDATE_TITLE")]
     [InlineData("refuse 102", "GAME_BLOCKED_FOR_GUESTS_TITLE")]
     [InlineData("refuse 106", "SERVER_BUSY_TITLE")]

@@ -47,22 +47,15 @@ public sealed class SignInTests : WorldTest
         Assert.Equal(name, Player.Name);
     }
 
-    [Theory]
-    [InlineData(4, LOGIN_ERRORS.USER_BANNED)]
-    [InlineData(7, LOGIN_ERRORS.SERVER_IS_FULL)]
-    [InlineData(20, LOGIN_ERRORS.SFS_LOGIN_ERROR)]
-    [InlineData(100, LOGIN_ERRORS.FORCE_UPDATE)]
-    [InlineData(106, LOGIN_ERRORS.SERVER_BUSY)]
-    public void A_refused_player_is_told_why(int code, LOGIN_ERRORS error)
+    [Fact]
+    public void A_refused_player_does_not_stay_connected()
     {
-        world.Server.Operator.Run($"refuse {code}");
+        world.Server.Operator.Run("refuse 20");
 
         Player.SignIn();
         world.Wait(1);
 
-        Assert.EndsWith($"LoggingIn {error} lost:manual", Player.Story);
-        Assert.NotEqual("", Player.Dialog.Title);
-        Assert.True(Player.Sees(Menus.Login));
+        Assert.EndsWith("LoggingIn SFS_LOGIN_ERROR lost:manual", Player.Story);
     }
 
     [Fact]

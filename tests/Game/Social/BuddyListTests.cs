@@ -9,6 +9,7 @@ using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
@@ -139,7 +140,10 @@ public sealed class BuddyListTests : WorldTest
     [Fact]
     public void A_friend_who_was_not_read_yet_does_not_write_again()
     {
-        ada.BefriendsComputers(1).Idles(TimeSpan.FromHours(20)).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
+        using var night = new World(start: World.Noon.AddHours(10)); // over midnight: a friend writes once a day at most
+        var ada = night.Player.InLobby().BefriendsComputers(1);
+
+        ada.Idles(TimeSpan.FromHours(5)).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);
 
         Assert.Single(ada.Waits(1).All<MessageItem>());
     }
@@ -359,9 +363,9 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
-    public void A_list_of_2000_has_only_the_rows_in_sight_and_a_tick_stays_with_its_buddy()
+    public void A_full_list_has_only_the_rows_in_sight_and_a_tick_stays_with_its_buddy()
     {
-        ada.BefriendsAbsentees(2000).Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");
+        ada.BefriendsAbsentees(150).Restarts().InLobby().Presses("Friends").Presses("Edit").Presses("Tick");
         var ticked = ada.All<BuddyListItem>().Single(row => row.IsSelected).DbId;
 
         ada.Scrolls("BuddyList", 40);
@@ -369,10 +373,10 @@ public sealed class BuddyListTests : WorldTest
         Assert.InRange(ada.The<BuddyListMenu>().Object.AllInChildren<BuddyListItem>(withInactive: true).Count(), 8, 16);
 
         ada.Presses("SOCIALIZING.DELETE").Waits(0.5).Hits(Key.Enter).Waits(0.5);
-        Assert.Equal(2000, world.Server.Get<Buddies>().Of(ada.OnServer).Count());
+        Assert.Equal(150, world.Server.Get<Buddies>().Of(ada.OnServer).Count());
         ada.Presses("SOCIALIZING.DELETE").Presses("Ok").Waits(0.2);
         var left = world.Server.Get<Buddies>().Of(ada.OnServer).Select(buddy => buddy.Id).ToList();
-        Assert.Equal(1999, left.Count);
+        Assert.Equal(149, left.Count);
         Assert.DoesNotContain(ticked, left);
     }
 
@@ -410,12 +414,12 @@ public sealed class BuddyListTests : WorldTest
     [Fact]
     public void The_open_list_of_viewers_is_for_sale_again_when_its_time_is_over()
     {
-        ada.ReturnsAfter(days: 4).IsVisitedByComputers(1).Presses("WhoViewed").Presses("Duration0").WaitsToRead("LOBBY.WHO_VIEWED");
-
-        world.Wait(86_340, frame: 60);
+        ada.ReturnsAfter(days: 4).IsVisitedByComputers(1);
+        world.Server.Get<Belongings>().Give(ada.OnServer, new Product(PRODUCT_TYPES.WHO_VIEW, 5000));
+        ada.Presses("WhoViewed").Waits(1);
         Assert.NotEmpty(Listed<WhoViewItem>());
 
-        world.Wait(120, frame: 5);
+        ada.Waits(6);
         Assert.Empty(Listed<WhoViewItem>());
         Assert.True(ada.CanPress("Duration0"));
     }

@@ -1,7 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
-using Tarvo.Game.Teams;
 using Tarvo.LocalServer.Social;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
@@ -71,7 +70,7 @@ public sealed class BuddyObstacleTests
         var (ada, bob) = (world.Players[0].InLobbyWhereFriendsCost().JoinsAnyTeam(), world.Players[1].InLobby());
         ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("NEED_EXCHANGE_ADD_BUDDY").Hits(Key.Escape).Waits(0.5);
 
-        bob.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(1);
+        bob.JoinsTeamOf(ada);
 
         Assert.Same(ada.Team, bob.Team);
         Assert.False(ada.CanPress("Duration0"));
@@ -116,7 +115,7 @@ public sealed class BuddyObstacleTests
     public void An_unlinked_player_is_led_to_the_linking(Menus menu)
     {
         using var world = new World();
-        var ada = world.Player.InLobbyUnlinked();
+        var ada = world.Player.InLobby().HasNoLinkedAccount();
         if (menu == Menus.TeamMenu) ada.Do(() => Tarvo.Game.Teams.Screens.TeamMenu.OpenTeamMenu());
         else ada.Presses(menu == Menus.GlobalChat ? "Chat" : "Friends");
 

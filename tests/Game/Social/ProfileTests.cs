@@ -12,7 +12,6 @@ using Tarvo.LocalServer;
 using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
-using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Game.Social.Screens.MiniProfile;
 
@@ -169,10 +168,8 @@ public sealed class ProfileTests
         var ada = world.Player.InLobby();
         var photo = ada.OnServer.Profile.Photo;
 
-        ada.LooksAt(ada.OnServer, TABS.AVATAR).Waits(0.5).Presses(ada.All<AvatarListItem>().ElementAt(1));
-        SendOut(ada);
-        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("MuteSwitch");
-        SendOut(ada);
+        ada.LooksAt(ada.OnServer, TABS.AVATAR).Waits(0.5).Presses(ada.All<AvatarListItem>().ElementAt(1)).IsSentOut();
+        ada.LooksAt(ada.Computer(0), TABS.REPORT).Presses("MuteSwitch").IsSentOut();
 
         Assert.NotEqual(photo, ada.OnServer.Profile.Photo);
         Assert.Equal(BLOCK_STATUS.MUTE, StatusOf(ada, ada.Computer(0)));
@@ -478,14 +475,8 @@ public sealed class ProfileTests
         var friend = ada.MeetsAbsentee("Friend");
         var ids = Tarvo.LocalServer.Accounts.TestNetwork.Names(world.Server.Options).Keys;
         world.Server.Get<Tarvo.LocalServer.Accounts.Linking>().Add(friend, LOGIN_TYPES.FACEBOOK, ids.Last());
-        ada.LinksFacebook().Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Presses("Friends").Presses("Refresh").Waits(0.3);
+        ada.LinksFacebook().ClosesAll().Presses("Friends").Presses("Refresh").Waits(0.3);
         Assert.Equal(BUDDY_SOURCES.FACEBOOK, ada.Ask(() => GameManager.Account!.GetBuddy(friend.Id)?.Source));
-    }
-
-    static void SendOut(TestPlayer player)
-    {
-        player.World.Network.Links[^1].Close(WireDisconnect.Kick);
-        player.WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
     }
 
     static BLOCK_STATUS StatusOf(TestPlayer player, Player other) => player.Ask(() => GameManager.Account!.GetUserBlockStatus(other.Id));

@@ -1,7 +1,6 @@
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -90,9 +89,8 @@ public sealed class ShoppingTests : WorldTest
         Unfolds(PRODUCT_TYPES.WHO_VIEW);
         world.Network.Delay = 4;
         Player.Presses("Duration0").Presses("Duration1").WaitsForToast("PRODUCT_EXCHANGE.STATES.IN_ANOTHER_REQUEST");
-        world.Network.Links[^1].Drop();
         world.Network.Delay = 0;
-        Player.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect());
+        Player.DropsAndReconnects();
         world.Until(() => Player.CanPress("Rewards"));
         var before = Player.Wealth.Money;
 
@@ -144,7 +142,7 @@ public sealed class ShoppingTests : WorldTest
     [InlineData("GIFT_STORE.SEND_ALL", 4)]
     public void A_gift_costs_its_price_for_each_receiver_and_afterwards_none_is_new(string button, int receivers)
     {
-        Assert.True(OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).CanPress("Gift19/New"));
+        Assert.True(Player.JoinsTable(GAME_TYPES.SOLO).Presses("SendGift").CanPress("Gift19/New"));
         Player.Presses("Gift19").Presses(button).Waits(0.5);
 
         Assert.Equal(500 - 20 * receivers, Player.Wealth.Money);
@@ -156,7 +154,7 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void The_price_for_the_whole_table_counts_who_sits_down_meanwhile()
     {
-        OpensGifts(Player.CreatesTable(GAME_TYPES.SOLO)).Presses("Gift19");
+        Player.CreatesTable(GAME_TYPES.SOLO).Presses("SendGift").Presses("Gift19");
         var price = Player.All<AmountLabel>().Single(label => label.Object.AndParents().Any(at => at.Name == "GIFT_STORE.SEND_ALL"));
         Assert.Equal(20, price.Amount);
 
@@ -180,7 +178,7 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void Quick_clicks_on_sending_a_gift_play_none_of_the_cards_under_it()
     {
-        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO).PlaysUntil(() => Player.HasCardToPlay)).Presses("Gift19");
+        Player.JoinsTable(GAME_TYPES.SOLO).PlaysUntil(() => Player.HasCardToPlay).Presses("SendGift").Presses("Gift19");
         var (send, hand) = (Player.PlaceOf("GIFT_STORE.SEND"), Player.Hand.Count);
 
         for (var click = 0; click < 5; click++) Player.PressesAt(send).Waits(0.1);
@@ -191,7 +189,7 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void A_gift_that_is_too_dear_for_the_whole_table_leads_to_the_gems()
     {
-        OpensGifts(Player.Has(money: 40).JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19").Waits(0.2);
+        Player.Has(money: 40).JoinsTable(GAME_TYPES.SOLO).Presses("SendGift").Presses("Gift19").Waits(0.2);
         Assert.True(Player.CanPress("GIFT_STORE.SEND"));
 
         Player.Presses("GetMore").WaitsToRead("8.000");
@@ -201,7 +199,7 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void The_send_buttons_follow_the_balance_while_a_gift_is_chosen()
     {
-        OpensGifts(Player.JoinsTable(GAME_TYPES.SOLO)).Presses("Gift19");
+        Player.JoinsTable(GAME_TYPES.SOLO).Presses("SendGift").Presses("Gift19");
 
         Assert.False(Player.Has(money: 0).CanPress("GIFT_STORE.SEND"));
         Assert.True(Player.Has(money: 80).CanPress("GIFT_STORE.SEND_ALL"));
@@ -210,7 +208,7 @@ public sealed class ShoppingTests : WorldTest
     [Fact]
     public void No_gift_is_sent_while_the_table_is_locked_for_the_bidding()
     {
-        OpensGifts(Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2)).Presses("Gift19").Presses("GIFT_STORE.SEND");
+        Player.JoinsTable(GAME_TYPES.BIDDING).Waits(2).Presses("SendGift").Presses("Gift19").Presses("GIFT_STORE.SEND");
 
         Assert.Equal(500, Player.WaitsForToast("GIFT_LOCKED_FOR_CHEAT").Waits(0.5).Wealth.Money);
     }
@@ -230,8 +228,6 @@ public sealed class ShoppingTests : WorldTest
         Assert.False(Player.Reads("STORE.OFFER.OVER"));
         Assert.True(Player.Reads("STORE.OFFER.TITLE"));
     }
-
-    static TestPlayer OpensGifts(TestPlayer player) => player.Presses("SendGift");
 
     TestPlayer Unfolds(PRODUCT_TYPES feature) => Player.Opens(Menus.Store, new StoreMenu.Args(STORE_PATHS.SFS_ACTION, feature)).Waits(0.5);
 }

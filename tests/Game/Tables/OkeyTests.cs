@@ -316,5 +316,18 @@ public sealed class OkeyTests : TileTableTest
         Assert.True(Player.Discards(Player.Hand[0].Id).Waits(0.7).Reads("OKEY.TOOK_CARD_BEFORE_PLAY"), "The answer doesn't wait for the news");
     }
 
+    [Theory]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void A_player_who_returns_between_two_rounds_gets_only_the_new_tiles(GAME_TYPES game)
+    {
+        Player.JoinsTable(game).HurriesToResult().DropsAndReturns();
+        Assert.Equal(0, Referee.SeatToMove);
+
+        Player.WaitsForTurn();
+
+        Assert.Equal(MySeat.Rack.Order(), Player.Hand.Select(tile => tile.Id).Order());
+    }
+
     TestPlayer Begin() => Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished);
 }

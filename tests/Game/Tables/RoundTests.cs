@@ -35,6 +35,16 @@ public sealed class RoundTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_player_who_returns_during_the_last_trick_sees_the_result()
+    {
+        var ada = world.Player.JoinsTable(GAME_TYPES.SOLO);
+
+        ada.HurriesUntil(() => ada.Referee.IsFinished).DropsAndReturns();
+
+        ada.WaitsFor(Menus.GameResult, most: 5);
+    }
+
+    [Fact]
     public void The_clock_does_not_tick_for_a_partner_whose_open_hand_is_played()
     {
         var (ada, ben) = (world.Players[0], world.Players[1]);

@@ -3,7 +3,6 @@ using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
@@ -40,7 +39,7 @@ public sealed class TeamScreenTests
     }
 
     /// <summary>When the computer players of each team have won cups. Their luck depends on the week, so it is always the same one.</summary>
-    static World LateInTheWeek() => new(start: new(2030, 1, 5, 12, 0, 0, TimeSpan.Zero));
+    static World LateInTheWeek() => new(start: new(2030, 1, 6, 22, 0, 0, TimeSpan.Zero));
 
     [Theory]
     [InlineData("english", "Our door is open to everyone.")]
@@ -273,7 +272,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 2);
         var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+        ben.JoinsTeamOf(ada);
 
         ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");
 
@@ -285,11 +284,10 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 2);
         var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send);
+        ben.JoinsTeamOf(ada);
         ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Waits(6);
 
-        world.Network.Links[^1].Drop();
-        ada.WaitsFor(Menus.Reconnect).Do(() => LoginHelper.Instance.Reconnect()).WaitsFor(Menus.MainLobby);
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby);
 
         Assert.False(ada.Waits(1).Reads("TEAM.TOAST.REQUEST", ben.Name));
     }
@@ -324,7 +322,7 @@ public sealed class TeamScreenTests
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         ada.Befriends(ben.OnServer).FoundsTeam();
-        ben.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        ben.JoinsTeamOf(ada);
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(15);
         List<string> toasts = [];
         ada.Ask(() => InGameNotification.Instance).OnSlide += toast =>
@@ -342,7 +340,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 3);
         var (ada, ben, cem) = (world.Players[0].FoundsTeam("Aces"), world.Players[1].FoundsTeam("Kings"), world.Players[2].InLobby());
-        cem.Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        cem.JoinsTeamOf(ada);
         ben.LooksAt(cem.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
         world.Until(() => cem.The<TeamNotificationBadge>().IsOn);
 
@@ -706,7 +704,7 @@ public sealed class TeamScreenTests
     {
         using var world = new World(players: 3);
         var ada = world.Player.FoundsTeam();
-        foreach (var other in world.Players.Skip(1)) other.InLobby().Do(new JoinTeamRequest(ada.Team!.Id).Send).Waits(0.5);
+        foreach (var other in world.Players.Skip(1)) other.InLobby().JoinsTeamOf(ada);
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
 
         ada.Presses(Rows().Last()).Waits(1);
@@ -884,7 +882,7 @@ public sealed class TeamScreenTests
     [Fact]
     public void Who_sorts_the_members_by_another_column_finds_the_first_one_as_it_was()
     {
-        using var world = new World();
+        using var world = new World(start: new(2030, 1, 7, 0, 15, 0, TimeSpan.Zero)); // nobody has won a cup this week
         var ada = world.Player.JoinsAnyTeam().Waits(0.5);
         var before = Shown();
 

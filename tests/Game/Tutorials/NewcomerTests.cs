@@ -35,7 +35,7 @@ public sealed class NewcomerTests : WorldTest
         Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(10);
 
         var met = Enumerable.Range(0, 6).Select(_ =>
-            Ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(1).Ask(() => MenuManager.CurrentMenu)).ToList();
+            Ada.ClosesAll().Waits(1).Ask(() => MenuManager.CurrentMenu)).ToList();
 
         Assert.All(met[3..], menu => Assert.Equal(Menus.MainLobby, menu));
     }
@@ -70,7 +70,7 @@ public sealed class NewcomerTests : WorldTest
         var met = Array.ConvertAll([0, 60, 200, 200], (int pause) =>
         {
             world.Wait(pause, frame: 5);
-            var type = Ada.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby)).Waits(1).Tutorial?.TutorialType;
+            var type = Ada.ClosesAll().Waits(1).Tutorial?.TutorialType;
             if (type != null) Ada.LeavesTutorial();
             return type;
         });

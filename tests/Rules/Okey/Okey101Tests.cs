@@ -12,25 +12,25 @@ public class Okey101Tests
     [Fact]
     public void A_round_goes_as_players_learn_it()
     {
-        Hold("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 B1 B2 B4 B5 O3 O3' O13 R10 R12 R13 R1");
-        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+        Hold("O7 O8 O9 R9 O9* B9 K8 K9 K10 K11 K12 B1 B2 B4 B5 O3 O3* O13 R10 R12 R13 R1");
+        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9* B9", "K8 K9 K10 K11 K12"));
         Assert.Equal(0, Throw("R1"));
 
         // What fits the table is dear, also to a hand that has not opened.
-        Draw("fake fake' R13' R6 R6' R4 R4' O6 O6' O1 O7' O2 B1' B4' B5' B8 B10' B12' K2 K6 K6' K9'");
-        Assert.Equal(101, Throw("K9'"));
+        Draw("fake fake* R13* R6 R6* R4 R4* O6 O6* O1 O7* O2 B1* B4* B5* B8 B10* B12* K2 K6 K6* K9*");
+        Assert.Equal(101, Throw("K9*"));
 
-        Draw("K1 K1' R3 O13' O4 O4' B6 B6' K7 K7' O5 R1' R2' R10' R12' O1' O2' O8' B7 K8' K10' K13'");
-        Assert.Equal((102, 6), Open("K1 K1'", "R3 O13'", "O4 O4'", "B6 B6'", "K7 K7'"));
+        Draw("K1 K1* R3 O13* O4 O4* B6 B6* K7 K7* O5 R1* R2* R10* R12* O1* O2* O8* B7 K8* K10* K13*");
+        Assert.Equal((102, 6), Open("K1 K1*", "R3 O13*", "O4 O4*", "B6 B6*", "K7 K7*"));
         Assert.Equal(0, Throw("O5"));
 
-        Draw("K11' K12' K13 R7 R8 R9' B10 B11 B12 B13 K4 O5' O10' O11' B2' B7' B8' K2' K3 K3' K4' K5 K5'");
-        Assert.Equal((107, 6), Open("K11' K12' K13", "R7 R8 R9'", "B10 B11 B12 B13"));
+        Draw("K11* K12* K13 R7 R8 R9* B10 B11 B12 B13 K4 O5* O10* O11* B2* B7* B8* K2* K3 K3* K4* K5 K5*");
+        Assert.Equal((107, 6), Open("K11* K12* K13", "R7 R8 R9*", "B10 B11 B12 B13"));
         Assert.Equal(0, Throw("K4"));
 
-        Draw("B1 B2 B3' B4 B5 O3 O3' O13 R10 R12 R13");
-        Open("B1 B2 B3' B4 B5");
-        Open("O3 O3'");
+        Draw("B1 B2 B3* B4 B5 O3 O3* O13 R10 R12 R13");
+        Open("B1 B2 B3* B4 B5");
+        Open("O3 O3*");
         Play("addcard", new SFSObject()
             .PutArray("addCardItems", [])
             .PutArray("replaceCardItems", new SFSArray().AddObject(new SFSObject()
@@ -44,7 +44,7 @@ public class Okey101Tests
     [Theory]
     [InlineData(Runs, "O6", -202, 404)]
     [InlineData(Runs, "R3", -404, 808)]
-    [InlineData("R4 R4'|R5 R5'|R6 R6'|R7 R7'|R8 R8'", "O6", -404, 808)]
+    [InlineData("R4 R4*|R5 R5*|R6 R6*|R7 R7*|R8 R8*", "O6", -404, 808)]
     public void A_hand_that_opens_and_ends_in_one_turn_counts_double_and_pairs_or_an_okey_thrown_last_again(
         string hand, string last, int winner, int others)
     {
@@ -90,10 +90,10 @@ public class Okey101Tests
     {
         OpenWith("K4 K5 K6", "K7 O1");
         Throw("K7");
-        ComeRound("K3 O1", discard: "O13'");
+        ComeRound("K3 O1", discard: "O13*");
         Draw("K3 O1");
         Throw("K3");
-        ComeRound("", discard: "O13'");
+        ComeRound("", discard: "O13*");
         Draw("O1");
 
         Assert.Equal(-101 + 2 * 101, ThrowLast("O1").First());
@@ -119,8 +119,8 @@ public class Okey101Tests
 
         Assert.False(table.Seats[0].HasOpened);
         Throw("O1");
-        Draw("O7 O8 O9 R9 O9' B9 K8 K9 K10 K11 K12 O1");
-        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9' B9", "K8 K9 K10 K11 K12"));
+        Draw("O7 O8 O9 R9 O9* B9 K8 K9 K10 K11 K12 O1");
+        Assert.Equal((102, 5), Open("O7 O8 O9", "R9 O9* B9", "K8 K9 K10 K11 K12"));
     }
 
     [Fact]
@@ -164,9 +164,9 @@ public class Okey101Tests
     }
 
     [Theory]
-    [InlineData("K4 K5 K6", "O1 O1'", "O5")]                            // nobody has opened with pairs
+    [InlineData("K4 K5 K6", "O1 O1*", "O5")]                            // nobody has opened with pairs
     [InlineData("K4 K5 K6", "K7 K8 K9", "")]                            // no tile would be left to throw
-    [InlineData("R2 R2'|R4 R4'|R5 R5'|R6 R6'|R7 R7'", "K7 K8 K9", "O5")]  // who plays for pairs lays no runs
+    [InlineData("R2 R2*|R4 R4*|R5 R5*|R6 R6*|R7 R7*", "K7 K8 K9", "O5")]  // who plays for pairs lays no runs
     public void After_its_opening_a_seat_may_not_lay_down(string opening, string group, string rest)
     {
         if (opening.Contains('|'))
@@ -188,7 +188,7 @@ public class Okey101Tests
     [InlineData("K5", "O5", true)]
     public void A_tile_with_two_okeys_goes_on_as_a_set_only(string adds, string replacement, bool isAllowed)
     {
-        OpenWith("B5 R3 R3'", "B6 B8 K5 O5 O1");
+        OpenWith("B5 R3 R3*", "B6 B8 K5 O5 O1");
 
         Assert.Equal(isAllowed, Record.Exception(() => Meld(adds, replacement)) is not IllegalMoveException);
     }
@@ -203,7 +203,7 @@ public class Okey101Tests
     public void A_computer_player_finishes_whenever_it_can(string rack, string drawn, int? score)
     {
         OpenAndPass("K4 K5 K6");
-        ComeRound(rack, discard: "O13'");
+        ComeRound(rack, discard: "O13*");
         Draw($"{rack} {drawn}");
 
         while (table.SeatToMove == 1) table.ComputerPlays();
@@ -213,7 +213,7 @@ public class Okey101Tests
 
     [Theory]
     [InlineData("R8 R9 R10 B6 O6 K6 B11 O13 K13 K2 K4 O1", "O1")]            // high numbers help it to open
-    [InlineData("R8 R9 R10 B1 B1' O4 O4' K2 K2' B12 B12' K7 O9", "K7")]      // one pair more opens too
+    [InlineData("R8 R9 R10 B1 B1* O4 O4* K2 K2* B12 B12* K7 O9", "K7")]      // one pair more opens too
     public void A_computer_player_keeps_what_it_can_open_with(string rack, string thrown)
     {
         Hold(rack);
@@ -240,14 +240,14 @@ public class Okey101Tests
     /// <summary>Seat 1 opens with this group, which gets index 0, and others that nothing here fits.</summary>
     void OpenWith(string group, string rest)
     {
-        string[] groups = [group, "R11 B11 O11 K11'", "R12 B12 O12 K12'", "R13 B13 O13 K13'"];
+        string[] groups = [group, "R11 B11 O11 K11*", "R12 B12 O12 K12*", "R13 B13 O13 K13*"];
         Hold($"{string.Join(' ', groups)} {rest}");
         Open(groups);
     }
 
     void OpenAndPass(string group)
     {
-        OpenWith(group, "R1 R1'");
+        OpenWith(group, "R1 R1*");
         Throw("R1");
     }
 
@@ -255,7 +255,7 @@ public class Okey101Tests
     {
         while (table.SeatToMove != 1)
         {
-            Draw($"{discard} R1'");
+            Draw($"{discard} R1*");
             Throw(discard);
         }
         Hold(rack);

@@ -7,7 +7,7 @@ namespace Tarvo.Tests.Rules.Okey;
 
 public class OkeyTableTests
 {
-    const string FinishWithOkey = "R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok";
+    const string FinishWithOkey = "R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2* O7 O8 O9 ok";
 
     static readonly TableRules ThreeRounds = new() { FinishType = GAME_FINISH_TYPE.ROUND, RoundCount = 3, PotTrickCount = 1 };
 
@@ -127,7 +127,7 @@ public class OkeyTableTests
     [Fact]
     public void Only_who_draws_a_tile_sees_it()
     {
-        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
+        var table = ClassicWith("R1 R1* B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
         table.ComputerPlays();
 
         var told = table.Play(2, "takecardfromdeck", new SFSObject()).Where(message => message.Command == "takecardfromdeck").ToList();
@@ -138,10 +138,10 @@ public class OkeyTableTests
 
     [Theory]
     [InlineData("")]
-    [InlineData("R1 R2 R3|B4 B5 B6 B7|K2 B2 O2 R2'|O7 O8 O9")]     // tiles of others
+    [InlineData("R1 R2 R3|B4 B5 B6 B7|K2 B2 O2 R2*|O7 O8 O9")]     // tiles of others
     public void A_finish_needs_the_whole_rack_in_groups(string groups)
     {
-        var table = ClassicWith("R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
+        var table = ClassicWith("R1 R1* B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13 B13");
 
         var events = table.Play(1, "tryfinishgame", new SFSObject()
             .PutInt("finishedCardId", table.Seats[0].Rack[0])
@@ -152,9 +152,9 @@ public class OkeyTableTests
     }
 
     [Theory]
-    [InlineData("R12 R13 R1 B4 ok B6 K2 B2 O2 R2 O7 O8 ok' O10 K5", "K5", -2)]
-    [InlineData("R1 R1' B4 B4' K2 K2' O7 O7' O9 O9' K5 ok R8 R8' B13", "K5 B13", -4)]
-    [InlineData("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2' O7 O8 O9 ok", "ok", -4)]
+    [InlineData("R12 R13 R1 B4 ok B6 K2 B2 O2 R2 O7 O8 ok* O10 K5", "K5", -2)]
+    [InlineData("R1 R1* B4 B4* K2 K2* O7 O7* O9 O9* K5 ok R8 R8* B13", "K5 B13", -4)]
+    [InlineData("R1 R2 R3 B4 B5 B6 B7 K2 B2 O2 R2* O7 O8 O9 ok", "ok", -4)]
     public void A_classic_computer_player_sees_every_finish(string rack, string lastTiles, int loss)
     {
         var table = ClassicWith(rack);
@@ -195,9 +195,9 @@ public class OkeyTableTests
     [Fact]
     public void A_classic_computer_player_throws_a_tile_whose_friends_have_their_group()
     {
-        var table = ClassicWith("R7 B7 K7 O8 O9 O10 B1 B2 B3 R11 R12 R13 R7' K4 K5");
+        var table = ClassicWith("R7 B7 K7 O8 O9 O10 B1 B2 B3 R11 R12 R13 R7* K4 K5");
 
-        Assert.Equal(Tiles.Tiles.Id("R7'"), table.ComputerMove().Parameters.Int("cardId"));
+        Assert.Equal(Tiles.Tiles.Id("R7*"), table.ComputerMove().Parameters.Int("cardId"));
     }
 
     [Theory]
@@ -205,7 +205,7 @@ public class OkeyTableTests
     [InlineData("K5", "R6")]
     public void A_classic_computer_player_throws_nothing_that_fits_what_the_next_seat_took(string taken, string thrown)
     {
-        var table = ClassicWith($"{taken} R1 R1' B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13");
+        var table = ClassicWith($"{taken} R1 R1* B4 B5 K7 K2 B2 O2 R9 O7 O8 O9 K11 R13");
         table.Play(1, "playcard", new SFSObject().PutInt("cardId", Tiles.Tiles.Id(taken)));
         table.Play(2, "takecardfromplayer", new SFSObject());
         for (var seat = 2; seat <= 4; seat++)

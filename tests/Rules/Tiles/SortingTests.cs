@@ -27,9 +27,9 @@ public class SortingTests
         Assert.Equal(arranged, Sort(new Vuri101Sort(new StoppedClock()), rack));
 
     [Theory]
-    [InlineData("R5 B9 R5' ok ok' K1", "R5 R5' | ok' B9 | ok K1 | ")]
-    [InlineData("R5 R5' B7 ok ok'", "R5 R5' | ok' B7 | ok")]
-    [InlineData("R5 R5' ok ok'", "R5 R5' | ok ok' | ")]
+    [InlineData("R5 B9 R5* ok ok* K1", "R5 R5* | ok* B9 | ok K1 | ")]
+    [InlineData("R5 R5* B7 ok ok*", "R5 R5* | ok* B7 | ok")]
+    [InlineData("R5 R5* ok ok*", "R5 R5* | ok ok* | ")]
     public void Pairs_take_the_okeys_last(string rack, string arranged) =>
         Assert.Equal(arranged, Sort(new OkeyClassicSort(new StoppedClock()), rack, goingPair: true));
 
@@ -37,8 +37,8 @@ public class SortingTests
     [InlineData("R9 R10 R11", 30)]
     [InlineData("B8 K8 R8 O8", 32)]
     [InlineData("ok R2 R3", 6)]
-    [InlineData("ok R5 R6 ok'", 22)]
-    [InlineData("R5 R5'", 0)]
+    [InlineData("ok R5 R6 ok*", 22)]
+    [InlineData("R5 R5*", 0)]
     public void A_laid_down_group_has_points(string group, int points) =>
         Assert.Equal(points, Vuri101Sort.calculateSerialHandPoint([Tiles.Ids(group)], Okey));
 

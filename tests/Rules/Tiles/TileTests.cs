@@ -11,11 +11,11 @@ public class TileTests
     [InlineData(TileColor.RED, 12, "R13")]
     [InlineData(TileColor.BLACK, 13, "K1")]
     public void The_okey_follows_the_indicator(TileColor color, int number, string okey) =>
-        Assert.Equal((Tiles.Id(okey), Tiles.Id(okey + "'")), Tile.GetOkeyIds(color, number - 1));
+        Assert.Equal((Tiles.Id(okey), Tiles.Id(okey + "*")), Tile.GetOkeyIds(color, number - 1));
 
     [Theory]
     [InlineData("B7 K7 ok", true, false, false)]
-    [InlineData("B7 B7' K7", false, false, false)]
+    [InlineData("B7 B7* K7", false, false, false)]
     [InlineData("R7 B7 O7 K7 ok", false, false, false)]
     [InlineData("R9 R10 R11", false, true, true)]
     [InlineData("R9 B10 R11", false, false, false)]
@@ -41,8 +41,8 @@ public class TileTests
     [InlineData("R11 R12 B5 R1", false, false)]
     [InlineData("R12 R13 ok", true, false)]
     [InlineData("R3 R5 R4", false, false)]                   // the search reads a group as it lies
-    [InlineData("ok ok' R5", false, false)]                  // a set is no run
-    [InlineData("ok R5 R6 ok'", true, true)]
+    [InlineData("ok ok* R5", false, false)]                  // a set is no run
+    [InlineData("ok R5 R6 ok*", true, true)]
     public void The_search_reads_runs_by_their_order(string group, bool classic, bool vuri101)
     {
         Assert.Equal(classic, TileUtils.isSerial(Tiles.Ids(group), Okey, isClassicOkey: true));
@@ -53,7 +53,7 @@ public class TileTests
     [InlineData("R12 R13 ok", false, 1)]
     [InlineData("ok R2 R3", true, 1)]
     [InlineData("R5 R6 ok", true, 7)]
-    [InlineData("ok ok' R1", true, 1)]
+    [InlineData("ok ok* R1", true, 1)]
     [InlineData("R9 ok", true, 9)]
     [InlineData("R2 ok R9", true, -1)]
     public void An_okey_counts_what_it_stands_for(string group, bool is101, int number) =>

@@ -1,21 +1,12 @@
+using Tarvo.Game.Tutorials.Lessons;
 using Tarvo.Rules.Tiles;
 
 namespace Tarvo.Tests.Rules.Tiles;
 
-/// <summary>
-/// Tiles as players write them: R B O K and a number, "'" for the second of two; "ok" is the black ten, "fake" the fake okey.
-/// </summary>
+/// <summary>Tiles as in <see cref="Notation"/>. "ok" is the black ten, which is the okey here, and "fake" the fake one.</summary>
 static class Tiles
 {
-    public static int Id(string name)
-    {
-        var isFirst = !name.EndsWith('\'');
-        name = name.TrimEnd('\'');
-        if (name == "ok") name = "K10";
-        return name == "fake"
-            ? Tile.GetTileId(TileColor.FAKE, isFirst, 0)
-            : Tile.GetTileId((TileColor)"RBOK".IndexOf(name[0]), isFirst, int.Parse(name[1..]));
-    }
+    public static int Id(string name) => Notation.TileId(name.Replace("ok", "K10").Replace("fake", "FAKE"));
 
     public static int[] Ids(string names) => [.. names.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Id)];
 
@@ -24,7 +15,7 @@ static class Tiles
     static string Name(int id)
     {
         var face = Tile.GetNormalizedId(id);
-        var second = id >= Tile.FacesInPack ? "'" : "";
+        var second = id >= Tile.FacesInPack ? "*" : "";
         if (face == Id("ok")) return "ok" + second;
         return (Tile.IsFakeOkey(id) ? "fake" : $"{"RBOK"[face / 13]}{face % 13 + 1}") + second;
     }

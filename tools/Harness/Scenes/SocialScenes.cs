@@ -18,7 +18,7 @@ sealed class SocialScenes : IScenes
         new("Socilazing-full", player => player.InLobby().BefriendsAbsentees(150).Presses("Friends")),
         new("Socilazing-other-app", player => player.InLobby().BefriendsComputers(1).LosesToApp(player.Computer(0), app: 2)
             .Presses("Friends").Presses("BuddyList/JOIN")),
-        new("Socilazing-unlinked", player => player.InLobbyUnlinked().Presses("Friends")),
+        new("Socilazing-unlinked", player => player.InLobby().HasNoLinkedAccount().Presses("Friends")),
         new("Socilazing-viewers-locked", player => player.InLobby().ReturnsAfter(days: 4).IsVisitedByComputers(3).Presses("WhoViewed")),
         new("Socilazing-viewers", player => WithCompany(player).IsVisitedByComputers(8).Presses("WhoViewed")),
         new("Socilazing-no-viewers", player => player.InLobby().Presses("WhoViewed")),
@@ -58,7 +58,7 @@ sealed class SocialScenes : IScenes
         new("GlobalChat-megaphone", player => Megaphone(player).Presses("MEGAPHONE_MESSAGE.SEND")),
         new("GlobalChat-muted", player =>
             player.World.Server.Operator.Mute(player.InLobby().Presses("Chat").OnServer, TimeSpan.FromHours(1))),
-        new("GlobalChat-unlinked", player => player.InLobbyUnlinked().Presses("Chat")),
+        new("GlobalChat-unlinked", player => player.InLobby().HasNoLinkedAccount().Presses("Chat")),
         new("MegaphoneMessage", player => Megaphone(player)),
     ];
 

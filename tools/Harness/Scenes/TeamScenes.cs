@@ -12,7 +12,7 @@ sealed class TeamScenes : IScenes
             .Presses("CREATE_TEAM.CHANGE_LOGO").Presses("Logo7")),
         new("TeamView", player => player.JoinsAnyTeam()),
         new("TeamView-outsider", player => player.OpensTeams().Presses("TEAM_LIST.VIEW").WaitsFor(Menus.TeamView)),
-        new("TeamView-unlinked", player => player.InLobbyUnlinked().OpensTeams().Presses("TEAM_LIST.VIEW")),
+        new("TeamView-unlinked", player => player.InLobby().HasNoLinkedAccount().OpensTeams().Presses("TEAM_LIST.VIEW")),
         new("TeamView-edit", player => player.FoundsTeam().Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-renamed", player => player.FoundsTeam().LengthensTeamName(" & Kings").Presses("TEAM.TEAM_VIEW.EDIT")),
         new("TeamView-requests", player => Asked(player)),

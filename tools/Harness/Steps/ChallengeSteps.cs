@@ -26,11 +26,5 @@ public static class ChallengeSteps
                 server.Get<Challenges>().Invite(computer, player.OnServer, GAME_TYPES.BIDDING, 2_500);
             return player.Waits(0.1);
         }
-
-        public TestPlayer Befriends(TestPlayer other)
-        {
-            player.World.Server.Get<Buddies>().Add(player.OnServer, other.OnServer);
-            return player.Waits(0.2);
-        }
     }
 }

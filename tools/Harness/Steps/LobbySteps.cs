@@ -1,5 +1,5 @@
 using Tarvo.Game.Look;
-using Tarvo.LocalServer.Social;
+using Tarvo.Game.SignIn;
 using Tarvo.Protocol;
 
 namespace Tarvo.Harness.Steps;
@@ -21,12 +21,21 @@ public static class LobbySteps
             return player;
         }
 
-        /// <summary>Makes the first few computer players friends of this one.</summary>
-        public TestPlayer BefriendsComputers(int count)
+        /// <summary>Has the game close whatever is open above the lobby.</summary>
+        public TestPlayer ClosesAll() => player.Do(() => MenuManager.CloseAllMenus(Menus.MainLobby));
+
+        /// <summary>Loses the connection and signs in again at once, rather than when the game tries to.</summary>
+        public TestPlayer DropsAndReconnects(double secondsAway = 0)
         {
-            var server = player.World.Server;
-            foreach (var computer in server.Players.Computers.Take(count)) server.Get<Buddies>().Add(player.OnServer, computer);
-            return player.Waits(0.2);
+            player.World.Network.Links[^1].Drop();
+            return player.WaitsFor(Menus.Reconnect).Waits(secondsAway).Do(() => LoginHelper.Instance.Reconnect());
+        }
+
+        /// <summary>The server ends the session, and the player signs in again.</summary>
+        public TestPlayer IsSentOut()
+        {
+            player.World.Network.Links[^1].Close(WireDisconnect.Kick);
+            return player.WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
         }
 
         /// <summary>The number on the badge of a button.</summary>

@@ -69,7 +69,7 @@ public static class MiniGameSteps
             if (mishap == Mishap.Refusal) player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR");
             if (mishap == Mishap.ChangedConfiguration) player.WaitsForToast("MINI_GAMES.CONFIG_UPDATE");
             if (mishap == Mishap.LostConnection) player.LosesConnection();
-            else if (mishap == Mishap.ClosedFromOutside) player.Waits(0.8).Do(() => MenuManager.CloseAllMenus(Menus.MainLobby));
+            else if (mishap == Mishap.ClosedFromOutside) player.Waits(0.8).ClosesAll();
             else player.Waits(mishap == Mishap.LostAnswer ? 5.1 : 0).Presses("Back");
             network.Delay = 0;
             player.WaitsFor(Menus.MainLobby).Waits(5);

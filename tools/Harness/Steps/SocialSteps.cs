@@ -1,5 +1,4 @@
 using Tarvo.Game.Social.Screens;
-using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
 
@@ -14,6 +13,24 @@ public static class SocialSteps
         public TestPlayer Befriends(Player other)
         {
             player.World.Server.Get<FriendRequests>().Befriend(player.OnServer, other);
+            return player.Waits(0.2);
+        }
+
+        public TestPlayer Befriends(TestPlayer other) => player.Befriends(other.OnServer);
+
+        /// <summary>Makes the first few computer players friends of this one.</summary>
+        public TestPlayer BefriendsComputers(int count)
+        {
+            var server = player.World.Server;
+            foreach (var computer in server.Players.Computers.Take(count)) server.Get<Buddies>().Add(player.OnServer, computer);
+            return player.Waits(0.2);
+        }
+
+        /// <summary>Makes so many friends of people who are away.</summary>
+        public TestPlayer BefriendsAbsentees(int count)
+        {
+            for (var i = 0; i < count; i++)
+                player.World.Server.Get<Buddies>().Add(player.OnServer, player.MeetsAbsentee($"Friend {i}", TimeSpan.FromHours(i)));
             return player.Waits(0.2);
         }
 
@@ -42,21 +59,6 @@ public static class SocialSteps
             player.OnServer.Disconnect(null);
             server.Operator.AdvanceTo(server.Clock.UtcNow.AddDays(days));
             return player.Restarts().InLobby();
-        }
-
-        /// <summary>Makes so many friends of people who are away.</summary>
-        public TestPlayer BefriendsAbsentees(int count)
-        {
-            for (var i = 0; i < count; i++)
-                player.World.Server.Get<Buddies>().Add(player.OnServer, player.MeetsAbsentee($"Friend {i}", TimeSpan.FromHours(i)));
-            return player.Waits(0.2);
-        }
-
-        /// <summary>Signs in as a guest whom the server doesn't count as linked to any service.</summary>
-        public TestPlayer InLobbyUnlinked()
-        {
-            player.World.Server.Get<Account>().Created += guest => player.World.Server.Get<Linking>().Add(guest, LOGIN_TYPES.APPLE, "");
-            return player.InLobby();
         }
 
         /// <summary>Signs in on a server that sells the adding of friends, and nothing else.</summary>

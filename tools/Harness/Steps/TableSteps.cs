@@ -1,6 +1,5 @@
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Harness.Steps;
@@ -50,9 +49,7 @@ public static class TableSteps
         /// <summary>Loses the connection in mid-game, signs in again and goes back to the table.</summary>
         public TestPlayer DropsAndReturns(double secondsAway = 0)
         {
-            player.World.Network.Links[^1].Drop();
-            player.WaitsFor(Menus.Reconnect).Waits(secondsAway).Do(() => LoginHelper.Instance.Reconnect());
-            player.World.Until(() => !player.Sees(Menus.Reconnect));
+            player.DropsAndReconnects(secondsAway).World.Until(() => !player.Sees(Menus.Reconnect));
             return player.Enters(new ReconnectGameRequest(player.Ask(() => GameManager.Account!.IncompleteRoomId))).Waits(0.1);
         }
 

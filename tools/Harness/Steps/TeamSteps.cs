@@ -1,3 +1,4 @@
+using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.LocalServer.Teams;
 
@@ -19,6 +20,9 @@ public static class TeamSteps
         public TestPlayer FoundsTeam(string name = "Aces") => player.OpensTeams().Presses("TEAM_LIST.CREATE")
             .Presses("CREATE_TEAM.NAME").Types(name).Presses("TEAM.TEAM_TYPE.PRIVATE").Presses("CreateTeam")
             .WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+
+        /// <summary>Joins another player's team, or asks to when its leader decides.</summary>
+        public TestPlayer JoinsTeamOf(TestPlayer other) => player.Do(new JoinTeamRequest(other.Team!.Id).Send).Waits(0.5);
 
         /// <summary>Adds something to the team's name, from its view.</summary>
         public TestPlayer LengthensTeamName(string more) => player.Presses("TEAM.TEAM_VIEW.EDIT").Presses("CREATE_TEAM.NAME").Types(more)

@@ -112,10 +112,12 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     {
         if (teamInfo is not { MyRole: var viewType }) return;
         var isNewOrder = newOrder != order;
-        (order, members) = (newOrder, newOrder.Sort(members, GameManager.ServerTime));
+        order = newOrder;
         memberCountText.Words = T("TEAM.TEAM_VIEW.MEMBERS", MemberCount, Config.Capacity);
         foreach (var item in orderItems) item.Show(order);
-        infinityScrollView.Show(members, (row, person) => row.SetArgs(person, viewType), restart: isNewOrder);
+        // From the list as it came: sorting a sorted one again would move members who are equal.
+        var sorted = order.Sort(members, GameManager.ServerTime);
+        infinityScrollView.Show(sorted, (row, person) => row.SetArgs(person, viewType), restart: isNewOrder);
     }
 
     void OnStandaloneTeamChat(TeamChatViewModel row)
