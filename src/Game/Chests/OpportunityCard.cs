@@ -28,6 +28,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
     {
         isDone = false;
         answer.End();
+        if (chest.IsDue) answer.Begin();
         Highlight(isHighlighted);
         if (Step == step) return;
         Clear();

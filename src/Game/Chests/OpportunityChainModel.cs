@@ -33,6 +33,9 @@ public sealed class OpportunityChainStep(SFSObject o)
 public sealed class OpportunityChainProgressRequest(bool isForVideo = false)
     : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN)
 {
+    /// <summary>A second one would claim the next step, whatever that costs.</summary>
+    public override string Once => CMD;
+
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isForVideo;
 }

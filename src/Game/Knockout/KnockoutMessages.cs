@@ -8,6 +8,7 @@ public sealed class StartKnockoutRequest(int betAmountIndex) : BaseOfGameRequest
 {
     protected override bool ShowLooading => false;
     public override SFSObject Params => new SFSObject().PutInt("betAmountIndex", betAmountIndex);
+    public override string Once => CMD;
     public override float SendInterval => 0.5f;
 }
 

@@ -45,6 +45,7 @@ public sealed class GetInviteLinkResponse(SFSObject o) : ServerResponse
 public sealed class GenericRedeemCodeRequest(string code) : AbstractSFSZoneRequest(ServerZoneCmds.GENERIC_REDEEM_CODE)
 {
     public override SFSObject Params => new SFSObject().PutText("code", code);
+    public override string Once => $"{CMD} {code}";
 }
 
 public sealed class GenericRedeemCodeResponse(SFSObject o) : ServerResponse

@@ -3,6 +3,7 @@ namespace Tarvo.Game.Teams;
 public sealed class CreateTeamRequest(TeamUpdateModel team) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_CREATE_REQUEST)
 {
     public override SFSObject Params => team.ToSfsObject();
+    public override string Once => CMD;
 }
 
 public sealed class EditTeamRequest(TeamUpdateModel changes) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_EDIT_REQUEST)
@@ -88,7 +89,10 @@ public sealed class TeamMessageRequest(string message) : AbstractSFSZoneRequest(
 public sealed class TeamMessageSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_MESSAGE_SEEN_REQUEST);
 
 /// <summary>Asks the team for chips.</summary>
-public sealed class CreateTeamAidRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_CREATE_AID_REQUEST);
+public sealed class CreateTeamAidRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_CREATE_AID_REQUEST)
+{
+    public override string Once => CMD;
+}
 
 /// <summary>Gives chips to a member who asked.</summary>
 public sealed class SendChipAidRequest(int userId) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_SEND_AID_REQUEST)

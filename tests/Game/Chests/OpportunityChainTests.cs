@@ -96,6 +96,22 @@ public sealed class OpportunityChainTests
     }
 
     [Theory]
+    [InlineData(Free)]
+    [InlineData("""{ "for": "TarvoMoney", "money": 20, "rewards": ["7 CHIP", "7 TARVO_MONEY", "1 MEGAPHONE"] }""")]
+    public void A_step_that_is_claimed_again_in_a_reopened_chain_does_not_claim_the_next(string step)
+    {
+        using var world = With(step, Free);
+        var ada = world.Player.InLobby().Presses("Chain");
+        var (card, chips) = (ada.ChainCards[0], ada.Wealth.Chips);
+        world.Network.Delay = 3;
+
+        ada.PressesClaim(card).Hits(Key.Escape).Opens(Menus.OpportunityChain).PressesClaim(ada.ChainCards[0]);
+
+        if (step != Free) ada.SitsThroughClaim();
+        Assert.Equal(chips + 7, ada.Waits(7).Wealth.Chips);
+    }
+
+    [Theory]
     [InlineData(19, true)]
     [InlineData(20, false)]
     public void Too_few_gems_lead_to_the_store(int money, bool isTooFew)

@@ -126,6 +126,21 @@ public sealed class ImpatienceTests
     }
 
     [Fact]
+    public void A_team_that_is_founded_again_before_the_answer_is_paid_for_once()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        waysTo["CreateTeam"](player);
+        var place = player.PlaceOf("CreateTeam");
+        world.Network.Delay = 3;
+
+        waysTo["CreateTeam"](player.PressesAt(place).EscapesToLobby());
+
+        Assert.Equal(400, ShownGems(player.Presses("CreateTeam")));
+        player.WaitsFor(Menus.TeamView);
+    }
+
+    [Fact]
     public void Friends_who_were_just_sent_chips_are_not_offered_them_again()
     {
         using var world = new World();

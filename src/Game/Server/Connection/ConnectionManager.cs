@@ -118,7 +118,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         var client = GetSmartfox(request.SfsType);
         if (client is { IsConnected: true })
         {
-            client.SendRequest(request.ToBaseRequest(), request.Payment);
+            if (client.Payments.IsDue(request.Once)) return;
+            client.SendRequest(request.ToBaseRequest(), request.Payment, request.Once);
             SFSObserver.OnRequestSend(request);
         }
         else if (request.IsCacheable && client == lobby) waiting.Add((request, request.IsPersonal ? player : null));

@@ -6,33 +6,39 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class Payments
 {
-    /// <summary>What each ping on its way settles: below zero what was paid, and nothing for that after a request.</summary>
-    readonly Queue<IReadOnlyList<ProductItem>> pings = [];
+    /// <summary>
+    /// The pings on their way. One before a request has what is paid, below zero, and collected; the one after it has the request's
+    /// <see cref="AbstractSFSZoneRequest.Once"/>, or an empty name.
+    /// </summary>
+    readonly Queue<(IReadOnlyList<ProductItem> Products, string? Done)> pings = [];
 
     /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
-    public bool IsSettling => pings.TryPeek(out var next) && next.Count == 0;
+    public bool IsSettling => pings.TryPeek(out var next) && next.Done != null;
 
     /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>
     public long Unsettled(PRODUCT_TYPES kind) =>
-        pings.Sum(products => products.Sum(product => product.ProductType == kind ? product.Value : 0));
+        pings.Sum(ping => ping.Products.Sum(product => product.ProductType == kind ? product.Value : 0));
 
-    public void Send(TarvoSmartFox client, SFSRequest request, IReadOnlyList<ProductItem> products)
+    /// <summary>Whether the server still has to deal with a request of this name.</summary>
+    public bool IsDue(string? once) => once != null && pings.Any(ping => ping.Done == once);
+
+    public void Send(TarvoSmartFox client, SFSRequest request, IReadOnlyList<ProductItem> products, string? once)
     {
-        Ping(client, products);
+        Ping(client, products, done: null);
         client.Send(request);
-        Ping(client, []);
+        Ping(client, [], done: once ?? "");
         TellBalances(client);
     }
 
     /// <summary>A ping has come back. After a refusal the player has the price again.</summary>
     public void OnPing(TarvoSmartFox client)
     {
-        if (pings.TryDequeue(out var products) && products.Count == 0) TellBalances(client);
+        if (pings.TryDequeue(out var ping) && ping.Done != null) TellBalances(client);
     }
 
-    void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products)
+    void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, string? done)
     {
-        pings.Enqueue(products);
+        pings.Enqueue((products, done));
         client.Send(new SFSRequest.Ping());
     }
 

@@ -66,11 +66,12 @@ public sealed class TarvoSmartFox : SFSClient
     }
 
     /// <param name="payment">What it changes in the player's balances.</param>
-    public void SendRequest(SFSRequest request, params IReadOnlyList<ProductItem> payment)
+    /// <param name="once">See <see cref="AbstractSFSZoneRequest.Once"/>.</param>
+    public void SendRequest(SFSRequest request, IReadOnlyList<ProductItem> payment, string? once = null)
     {
         lastActivity = time.Real;
-        if (payment.Count == 0) Send(request);
-        else Payments.Send(this, request, payment);
+        if (payment.Count == 0 && once == null) Send(request);
+        else Payments.Send(this, request, payment, once);
     }
 
     /// <summary>Tells the server that the player is there, after a quiet time.</summary>
@@ -156,7 +157,7 @@ public sealed class TarvoSmartFox : SFSClient
     void Login()
     {
         Announce(LoginStates.LoggingIn);
-        SendRequest(login);
+        SendRequest(login, []);
     }
 
     void TimeOut()

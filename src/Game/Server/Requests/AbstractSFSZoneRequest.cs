@@ -34,6 +34,12 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     /// <summary>Both together, with the price below zero.</summary>
     public IReadOnlyList<ProductItem> Payment => Price is { Value: > 0 } ? [Price * -1, .. Reward] : Reward;
 
+    /// <summary>
+    /// Names what a player means only once, also after coming back to the screen before the answer. Until the server has dealt with
+    /// it, another request of this name isn't sent, and the first one's answer counts for both.
+    /// </summary>
+    public virtual string? Once => null;
+
     /// <summary>Least seconds between two requests of the same command.</summary>
     public virtual float SendInterval => 0;
 
