@@ -21,8 +21,8 @@ public sealed partial class GameRoomController
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
     /// <summary>
-    /// Whose connection broke at a table, and with how many lives if that was before a game of the knockout; none when that
-    /// player is back, or another one signed in.
+    /// Whose connection broke in a game, or on the way to one of the knockout and with how many lives; none when that player is
+    /// back, or another one signed in.
     /// </summary>
     (int Player, int? Lives)? cutOff;
 
@@ -106,7 +106,8 @@ public sealed partial class GameRoomController
         WithdrawQuestion();
         if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) cutOff = null;
         else if (IsInRunningGame) cutOff = (account.DbId, null);
-        else if (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)) cutOff = (account.DbId, account.Knockout?.HealthCount);
+        else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
+            cutOff = (account.DbId, account.Knockout?.HealthCount);
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
     }
 

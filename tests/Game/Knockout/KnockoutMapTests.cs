@@ -173,10 +173,12 @@ public sealed class KnockoutMapTests : WorldTest
         Assert.Equal(3, Lives);
     }
 
-    [Fact]
-    public void Who_lost_a_life_because_the_server_noticed_the_break_too_late_is_not_told_otherwise()
+    [Theory]
+    [InlineData("KNOCKOUT.MATCHING.MATCHED")]
+    [InlineData("KNOCKOUT.HUD.HEALTH_SCORE")]
+    public void Who_lost_a_life_because_the_server_noticed_the_break_too_late_is_not_told_otherwise(string text)
     {
-        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead("KNOCKOUT.HUD.HEALTH_SCORE", 3);
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(text, 3);
         world.Server.Step(300);
         world.Network.Links[0].Drop();
 
