@@ -21,10 +21,10 @@ public sealed partial class GameRoomController
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
     /// <summary>
-    /// Whose connection broke at a table, and what to say if the seat is gone afterwards; none when that player is back, or
-    /// another one signed in.
+    /// Whose connection broke in a game, or on the way to one of the knockout and with how many lives; none when that player is
+    /// back, or another one signed in.
     /// </summary>
-    (int Player, string News)? cutOff;
+    (int Player, int? Lives)? cutOff;
 
     /// <summary>Of the game room that was joined last.</summary>
     public ROOM_TYPE RoomType { get; private set; }
@@ -104,18 +104,22 @@ public sealed partial class GameRoomController
     void OnConnectionLost(ConnectionLostViewModel e)
     {
         WithdrawQuestion();
-        var news = IsInRunningGame ? "GAME_ENDED_MEANWHILE"
-            : isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START) ? "KNOCKOUT.MATCHING.CONNECTION_LOST"
-            : cutOff?.News;
-        cutOff = e.Reason == LossReason.Unknown && news != null && GameManager.Account is { } account ? (account.DbId, news) : null;
+        if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) cutOff = null;
+        else if (IsInRunningGame) cutOff = (account.DbId, null);
+        else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
+            cutOff = (account.DbId, account.Knockout?.HealthCount);
         (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
     }
 
     void OnSignedIn(LoginFlowCompleteView e)
     {
         if (!e.IsSuccess) return;
-        if (GameManager.Account is { HasIncompleteGame: false } account && cutOff is var (player, news) && account.DbId == player)
-            InGameNotification.Tell(news);
+        if (GameManager.Account is { HasIncompleteGame: false } account && cutOff is var (player, lives) && account.DbId == player)
+        {
+            // The server may have noticed the break only after the game had begun.
+            var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
+            InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
+        }
         cutOff = null;
     }
 

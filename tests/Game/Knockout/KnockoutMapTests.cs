@@ -173,6 +173,19 @@ public sealed class KnockoutMapTests : WorldTest
         Assert.Equal(3, Lives);
     }
 
+    [Theory]
+    [InlineData("KNOCKOUT.MATCHING.MATCHED")]
+    [InlineData("KNOCKOUT.HUD.HEALTH_SCORE")]
+    public void Who_lost_a_life_because_the_server_noticed_the_break_too_late_is_not_told_otherwise(string text)
+    {
+        Ada.OnKnockoutMap().EntersKnockout().WaitsToRead(text, 3);
+        world.Server.Step(300);
+        world.Network.Links[0].Drop();
+
+        Ada.WaitsForToast("GAME_ENDED_MEANWHILE");
+        Assert.Equal(2, Ada.Ask(() => GameManager.Account!.Knockout!.HealthCount));
+    }
+
     [Fact]
     public void A_search_that_the_server_knows_nothing_of_leads_back_to_the_map()
     {

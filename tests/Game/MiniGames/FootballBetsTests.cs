@@ -215,6 +215,21 @@ public class FootballBetsTests
             .WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
     }
 
+    [Fact]
+    public void So_does_another_click_before_the_answer_to_the_bet_that_takes_the_last_chips()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        player.PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.5).Has(chips: Stake);
+        world.Network.Delay = 0.6;
+
+        var place = player.PlaceOf(player.MatchRows[0].OptionOf(HOME));
+        for (var click = 0; click < 3; click++) player.PressesAt(place).Waits(0.1);
+
+        player.WaitsFor(Menus.Store).WaitsToRead("FOOTBALL_BETS.INSUFFICIENT_CHIP");
+        Assert.Equal(0, player.Wealth.Chips);
+    }
+
     /// <summary>All matches go as planned, and the next one kicks off in a quarter of an hour.</summary>
     static World Calm() => EconomyWorld.With("""{ "Football": { "troubled": 0 } }""", start: World.Noon);
 }

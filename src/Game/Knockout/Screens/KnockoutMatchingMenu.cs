@@ -1,4 +1,3 @@
-using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Knockout.Screens;
@@ -34,7 +33,6 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
         Listen(ServerChannels.OnUserVariablesUpdate, OnUserVariableUpdate);
         Listen(ServerChannels.OnJoinRoomError, OnNoTable);
         Listen(ServerChannels.OnConnectionLost, _ => AudioManager.Stop(SOUNDS.KNOCKOUT_MATCHING));
-        Listen(SignInChannels.AuthFlowFinish, OnReconnected);
         var taken = GameInspectorElements.PlayersByCount(GameUtils.PlayerCountByGame(OnlineSettings.KnockoutConfig.GameType));
         foreach (var (place, seat) in seats.Index())
         {
@@ -50,12 +48,6 @@ public sealed partial class KnockoutMatchingMenu : BaseOfMenu
     }
 
     protected override void OnAfterHide() => AudioManager.Stop(SOUNDS.KNOCKOUT_MATCHING);
-
-    /// <summary>The server has forgotten the search, and the lobby is about to open.</summary>
-    static void OnReconnected(LoginFlowCompleteView e)
-    {
-        if (e.IsSuccess) InGameNotification.Tell("KNOCKOUT.MATCHING.CONNECTION_LOST");
-    }
 
     void Enter(Phase next)
     {

@@ -106,12 +106,22 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
 
     void OnClickBet(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
     {
-        var stake = betController.CurrentBetAmount;
-        if (!match.TakesBets) InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
-        else if (Account.Chip < stake)
-            StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: Localization.GetText("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
-        else if (AsksFirst) AskFirst(match, betType);
+        if (!match.TakesBets)
+        {
+            InGameNotification.Tell("FOOTBALL_BETS.CLOSED");
+            return;
+        }
+        if (!CanPay(betController.CurrentBetAmount)) return;
+        if (AsksFirst) AskFirst(match, betType);
         else SendPlayRequest(match, betType);
+    }
+
+    /// <summary>Leads to the store if not.</summary>
+    static bool CanPay(long stake)
+    {
+        if (Account.Chip >= stake) return true;
+        StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: Localization.GetText("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
+        return false;
     }
 
     void AskFirst(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
@@ -138,14 +148,14 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     void SendPlayRequest(FootballBetDataModel match, FOOTBALL_BET_TYPE betType)
     {
         if (MiniGameConfig is { BetAmounts.Length: > 0 } config)
-            StartRoutine(Send(new(config.ConfigIndex, match.Id, betController.CurrentIndex, betType)));
+            StartRoutine(Send(new(config.ConfigIndex, match.Id, betController.CurrentIndex, betType), betController.CurrentBetAmount));
     }
 
-    /// <summary>On a slow connection the player bets again before the last bet is answered.</summary>
-    IEnumerator<Wait> Send(FootballBetsPlayRequest bet)
+    /// <summary>On a slow connection the player bets again before the last bet is answered, and paid.</summary>
+    IEnumerator<Wait> Send(FootballBetsPlayRequest bet, long stake)
     {
         while (machine.IsRunning || State != MachineState.Ready) yield return Wait.Frame;
-        (currentBet = bet).Send();
+        if (CanPay(stake)) (currentBet = bet).Send();
     }
 
     void OnResponse(FootballBetsResponseViewModel response)
