@@ -10,6 +10,8 @@ partial class LoginHelper
 
     public bool IsLinkInProgress => linkInProgress != null;
 
+    public bool IsLinking(LOGIN_TYPES linkType) => linkInProgress == linkType;
+
     /// <summary>Which of two linked ways is remembered: the higher one.</summary>
     public static int GetLoginPriority(LOGIN_TYPES loginType) => loginType switch
     {

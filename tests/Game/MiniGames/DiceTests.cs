@@ -85,6 +85,17 @@ public class DiceTests : WorldTest
             Assert.Equal((left, true), (player.ShownChips, player.Reads("$10.000")));
     }
 
+    [Fact]
+    public void A_late_answer_rolls_no_dice_in_the_other_game()
+    {
+        var player = Open(world).Presses("SUM.7").Waits(0.2);
+        var (tab, machine) = (player.The<DiceTab>(), player.The<DiceMenu>().MiniGameMachine);
+        world.Network.Delay = 4;
+        player.Presses("Play").Waits(5.5).Presses("Back").Presses("DICE_ROULETTE").WaitsUntil(() => machine.CurrentResponse != null);
+        Assert.Equal((DiceGameType.ROULETTE, false), (tab.GameType, tab.IsRunning));
+        player.Presses("SUM_EVEN_OR_ODD.0").WaitsToRead("$10.000");
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_roll_that_goes_wrong_and_can_roll_again(Mishap mishap)
     {

@@ -37,6 +37,17 @@ public sealed class LinkingTests
         world.Until(() => player.IsSignedIn && player.OnServer == owner);
     }
 
+    [Fact]
+    public void A_link_that_is_under_way_cannot_be_asked_for_again_when_the_screen_was_closed()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby();
+        world.Network.Delay = 3;
+        player.LinksFacebook().Presses("AccountLinking/Close").Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Waits(0.5);
+        Assert.Equal((false, true), (player.CanPress("LinkFACEBOOK"), player.CanPress("LinkGOOGLE")));
+        player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
     [Theory]
     [InlineData("cancelled")]
     [InlineData("refused")]

@@ -33,7 +33,7 @@ public sealed class AccountLinkButton(LOGIN_TYPES linkType, Icons icon) : BaseTa
     {
         Listen(SignInChannels.OnAccountLinkResponse, OnLinkResponse);
         var isLinked = linkType == LOGIN_TYPES.FACEBOOK ? Account.IsLinkedFacebook : Account.IsLinkedPlayGames;
-        looks.State = isLinked ? Look.Linked : Look.NotYetLinked;
+        looks.State = isLinked ? Look.Linked : LoginHelper.Instance.IsLinking(linkType) ? Look.Loading : Look.NotYetLinked;
     }
 
     void OnLinkBtnClicked()

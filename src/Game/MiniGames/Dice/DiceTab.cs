@@ -10,6 +10,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     const string InsufficientChipKey = "PLINKO.INSUFFIENCT_CHIP";
 
     readonly BetController betController = new();
+    DiceGameType rolledGame;
 
     public DiceTab(DiceMiniGameMachine machine) : base(machine)
     {
@@ -69,7 +70,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
 
     protected override void OnPlayRequest()
     {
-        State = GameState.Rolling;
+        (State, rolledGame) = (GameState.Rolling, GameType);
         base.OnPlayRequest();
     }
 
@@ -77,6 +78,13 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     {
         base.OnResponse(response);
         if (response.ResultCode != MinigameResultcode.Successful) return;
+        if (rolledGame != GameType)
+        {
+            // It was given up, and the player is at the other game by now.
+            OnGameComplete();
+            MiniGameMachine.OnGameCompleted();
+            return;
+        }
         if (BaseDiceRoll.CanRoll(response.DiceResults))
         {
             // An answer may still come after it was given up.
