@@ -10,9 +10,12 @@ public sealed class ProfileViewedViewModel(SFSObject o) : BaseNotificationViewMo
     public readonly string ViewerImage = o.Text("viewerImage", "");
     public readonly string? ViewerBadge = o.ProfileBadge("b");
 
+    /// <summary>All views of the player, told with a new one; 0 when the server doesn't tell.</summary>
+    readonly int totalCount = o.Int("totalCount", 0);
+
     /// <summary>Epoch milliseconds of the last time.</summary>
     public long ViewDate { get; private set; } = o.Long("viewDate");
-    public int ViewCount { get; private set; } = o.Int("senderCount");
+    public int ViewCount { get; private set; } = o.Int("totalCount", o.Int("senderCount"));
 
     public BLOCK_STATUS BlockStatus => KnownPlayers.BlockStatusOf(ViewerDbId);
     public bool IsUserBlocked => BlockStatus.IsBlocked();
@@ -23,7 +26,7 @@ public sealed class ProfileViewedViewModel(SFSObject o) : BaseNotificationViewMo
     {
         ViewDate = Math.Max(ViewDate, more.ViewDate);
         SeenDate = Math.Min(SeenDate, more.SeenDate);
-        ViewCount += more.ViewCount;
+        ViewCount = more.totalCount > 0 ? more.totalCount : ViewCount + more.ViewCount;
     }
 }
 

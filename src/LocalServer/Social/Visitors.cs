@@ -38,7 +38,8 @@ sealed class Visitors : Feature
         var earlier = player.State<Guestbook>().Visits.Find(visit => visit.VisitorId == visitor.Id);
         var visit = new Visit(earlier?.Id ?? Server.NewNumber(), visitor.Id, Clock.EpochMs, (earlier?.Count ?? 0) + 1, Seen: 0);
         Change(player, visits => visits.Where(old => old.VisitorId != visitor.Id).Prepend(visit).Take(MostRemembered));
-        player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 })); // the client adds it to what it knows
+        // Older clients add the one view to what they know, which is nothing for a visitor far down the list.
+        player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 }).PutInt("totalCount", visit.Count));
     }
 
     /// <summary>Without those of visitors whose account is deleted.</summary>

@@ -202,6 +202,18 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void An_open_letter_stays_in_its_place_when_another_comes()
+    {
+        var ada = world.Player.InLobby();
+        for (var i = 0; i < 9; i++) ada.GetsGiftLetter(1);
+        var letter = ada.OpensInbox().Waits(0.5).All<SupportListItem>().ElementAt(1);
+        var place = ada.Presses(letter).Waits(0.5).PlaceOf(letter);
+
+        Assert.Equal(place.Y, ada.GetsGiftLetter(2).Waits(0.5).PlaceOf(letter).Y, 0.01f);
+        Assert.Equal(10, ada.All<SupportListItem>().Count());
+    }
+
+    [Fact]
     public void The_inbox_can_be_closed_while_a_letter_unfolds()
     {
         var ada = world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Hits(Key.Escape).Waits(1);

@@ -20,6 +20,16 @@ namespace Tarvo.Tests.Game.Social;
 public sealed class ProfileTests
 {
     [Fact]
+    public void A_viewer_who_returns_from_far_down_the_list_comes_to_its_top_with_all_views()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().IsVisitedByComputers(1).IsVisitedByComputers(40).Presses("WhoViewed").Waits(1);
+
+        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 3);
+        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 4);
+    }
+
+    [Fact]
     public void Whoever_blocks_somebody_and_closes_the_window_has_blocked_them_until_the_profile_s_button_unblocks_them()
     {
         using var world = new World();

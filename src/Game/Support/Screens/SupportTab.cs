@@ -22,7 +22,7 @@ sealed class SupportTab(Action onWrite) : UITabItem
 
     protected override void OnShow()
     {
-        Listen(NewsChannels.OnAddNewsFeed, UpdateUI);
+        Listen(NewsChannels.OnAddNewsFeed, AddAbove);
         Listen(NotificationChannels.OnSetNotifications, Rebuild);
         GameManager.Notifications?.NewsFeeds.SortData();
         Rebuild();
@@ -35,6 +35,16 @@ sealed class SupportTab(Action onWrite) : UITabItem
         foreach (var row in items.Values) row.Object.Destroy();
         items.Clear();
         UpdateUI();
+    }
+
+    // A letter that is open stays where it is being read.
+    void AddAbove()
+    {
+        var height = list.Rect.Height;
+        UpdateUI();
+        if (!items.Values.Any(row => row.IsDetailedItem)) return;
+        Engine.Stage.Settle();
+        scroll.Content!.Position += new Vector2(0, list.Rect.Height - height);
     }
 
     void UpdateUI()
