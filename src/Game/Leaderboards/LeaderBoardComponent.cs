@@ -28,7 +28,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     /// <summary>-1 for a ranking that isn't offered here.</summary>
     public int GetLeaderboardTypeIndex(LEADERBOARD_TYPES type) => Array.IndexOf(leaderboardTypes, type);
 
-    /// <summary>The tab to open for a ranking: the first if there is none, or it isn't offered here.</summary>
+    /// <summary>The tab of a ranking. Without one, or if it isn't offered here, the first.</summary>
     public int GetTabFor(LEADERBOARD_TYPES? type)
     {
         if (type == SPECIAL && !HasSpecialLeaderboard) type = DAILY;
