@@ -28,13 +28,18 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
     /// <summary>-1 for a ranking that isn't offered here.</summary>
     public int GetLeaderboardTypeIndex(LEADERBOARD_TYPES type) => Array.IndexOf(leaderboardTypes, type);
 
-    /// <param name="customTab">Without it, or if it isn't offered here, the first ranking is shown.</param>
+    /// <summary>The tab of a ranking. Without one, or if it isn't offered here, the first.</summary>
+    public int GetTabFor(LEADERBOARD_TYPES? type)
+    {
+        if (type == SPECIAL && !HasSpecialLeaderboard) type = DAILY;
+        return type is { } known ? Math.Max(0, GetLeaderboardTypeIndex(known)) : 0;
+    }
+
     public void Enable(LEADERBOARD_TYPES? customTab = null)
     {
         Listen(LeaderboardChannels.OnSetLeaderBoard, OnSetLeaderBoard);
         this.ListenToVariables(OnAccountLinked, UserVariableNames.LINKED_ACCOUNTS);
-        if (customTab == SPECIAL && !HasSpecialLeaderboard) customTab = DAILY;
-        UpdateLeaderboard(customTab is { } type ? Math.Max(0, GetLeaderboardTypeIndex(type)) : 0);
+        UpdateLeaderboard(GetTabFor(customTab));
     }
 
     public void UpdateLeaderboard(int index)

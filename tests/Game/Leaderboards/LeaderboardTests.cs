@@ -56,6 +56,16 @@ public sealed class LeaderboardTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void The_open_rankings_follow_a_link_and_keep_the_rules_when_the_lobby_gets_its_own_answer()
+    {
+        Ada.InLobby().Opens(Menus.Leaderboard).Waits(1).Opens(Menus.Leaderboard, LEADERBOARD_TYPES.SPECIAL).Waits(1);
+
+        Ada.Do(new GetLeaderBoardRequest(LEADERBOARD_TYPES.DAILY, 0, 3).Send).Waits(1);
+
+        Assert.True(Ada.CanPress("LEADERBOARD.RULES"));
+    }
+
+    [Fact]
     public void Equals_wear_the_same_medal()
     {
         var richest = world.Server.Players.All.OrderByDescending(player => player.Profile.Chips).Take(2).ToList();

@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Lobby.Screens;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Tables;
@@ -62,6 +63,16 @@ public sealed class RoomSelectionTests : IDisposable
         InLobby().Opens(Menus.RoomSelection, tables).Presses("PlayNowBtn");
 
         Assert.Equal(2_500, Table.Bet);
+    }
+
+    [Fact]
+    public void A_link_leads_on_from_the_open_tables_of_another_game()
+    {
+        var ada = InLobby().Presses("BIDDING/Stakes").Waits(0.5);
+
+        ada.Do(() => SFSActions.Execute($$"""{"evt":"room_selection","game_type":{{(int)GAME_TYPES.SOLO}}}""")).Presses("PlayNowBtn");
+
+        Assert.Equal(GAME_TYPES.SOLO, Table.Game);
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.Dice;
 using Tarvo.Game.MiniGames.Dice.Screens;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Links;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.MiniGames;
@@ -31,6 +32,19 @@ public class DiceTests : WorldTest
             Assert.Equal((left + play.Reward, play.Reward == 0), (player.ShownChips, player.Reads("SLOT_MACHINE.RESULT_LOSE")));
             while (tab.IsRunning) world.Step(0.5);
         });
+    }
+
+    [Fact]
+    public void A_link_leads_from_one_game_to_the_other_and_gives_back_the_chips_on_the_board()
+    {
+        var player = world.Player.OpensMiniGame(MiniGameTypes.LUCKY_DICE);
+        var chips = player.ShownChips;
+        player.Presses("SUM.6").Waits(0.5);
+
+        player.Do(() => SFSActions.Execute("""{"evt":"dice_roulette"}""")).Waits(2);
+
+        Assert.Equal(chips, player.ShownChips);
+        Assert.True(player.CanPress("SUM_EVEN_OR_ODD.0"));
     }
 
     [Theory]

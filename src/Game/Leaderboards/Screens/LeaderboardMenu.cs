@@ -22,6 +22,11 @@ public sealed partial class LeaderboardMenu : BaseOfLeaderboardMenu
         ShowTimes();
     }
 
+    protected override void OnShowAgain(object? param)
+    {
+        if (param is LEADERBOARD_TYPES type) uiTabManager.CurrentTabIndex = Leaderboard.GetTabFor(type);
+    }
+
     void OnTabChange(int index)
     {
         // Not every tab brings an answer.
@@ -31,7 +36,7 @@ public sealed partial class LeaderboardMenu : BaseOfLeaderboardMenu
 
     void OnSetLeaderBoard(SetLeaderBoardViewModel e)
     {
-        rulesBtn.Object.SetActive(e.LeaderBoardType == SPECIAL);
+        rulesBtn.Object.SetActive(Leaderboard.CurrentLeaderboard == SPECIAL); // the lobby asks for the day's first few
         ends[e.LeaderBoardType] = new(e.RemainingTime);
         ShowTimes();
     }

@@ -35,6 +35,14 @@ public sealed partial class RoomSelection : BaseOfMenu
         if (arg.BetAmount is { } bet) CurrentPage.SetSliderValue(bet);
     }
 
+    // A mission or a link may lead to another game's tables. A page loads them when it is shown.
+    protected override void OnShowAgain(object? param)
+    {
+        tabManager.DeactiveAll();
+        OnBeforeShow(param);
+        OnAfterShow(param);
+    }
+
     protected override void OnAfterHide() => InGameNotification.RemoveNotificationByUniqeId(BuddyWarning);
 
     void OnTabChange(int index) => buddiesToggle.SetQuietly(index == (int)SELECTION_TYPE.PRIVATE);

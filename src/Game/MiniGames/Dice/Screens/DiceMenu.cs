@@ -27,4 +27,13 @@ public sealed partial class DiceMenu : BaseOfMiniGameMenu<DiceConfigViewModel, D
         machine.Tab.Show(game);
         AnalyticFactory.DiceScreenOpened(game);
     }
+
+    // A link may lead from one game to the other.
+    protected override void OnShowAgain(object? param)
+    {
+        if (machine.IsRunning || Expect<Args>(param).GameType == machine.Tab.GameType) return;
+        machine.Tab.ClearBoard();
+        OnBeforeShow(param);
+        machine.Tab.Initialize();
+    }
 }
