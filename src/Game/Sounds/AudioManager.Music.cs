@@ -30,21 +30,19 @@ partial class AudioManager
     /// <summary>The track that is heard; none while the music is stopped, faded out or switched off.</summary>
     public static SoundClip? CurrentMusic => music.Value.Voice is { Volume: > 0 } voice ? voice.Clip : null;
 
-    /// <summary>Chooses the lobby's track by its number; 0 is the usual one. A screen with music of its own keeps that.</summary>
+    /// <summary>Chooses the lobby's track by its number; 0 is the usual one.</summary>
     public static void SetVariant(int variant)
     {
-        var now = music.Value;
-        if (variant == now.Variant) return;
-        var playsDefault = now.Track == (Music.Variant(now.Variant) ?? Music.Evening);
-        now.Variant = variant;
-        if (playsDefault) SetDefaultMusic();
+        if (variant == music.Value.Variant) return;
+        music.Value.Variant = variant;
+        UpdateDefaultMusic();
     }
 
-    /// <summary>A theme's track takes the place of the default music, and starts. None goes back to the default.</summary>
+    /// <summary>A theme's track takes the place of the default music. None goes back to the default.</summary>
     public static void SetThemeMusic(SoundClip? track)
     {
         music.Value.ThemeTrack = track;
-        SetDefaultMusic();
+        UpdateDefaultMusic();
     }
 
     /// <summary>The lobby's track goes on where it was left.</summary>
@@ -87,6 +85,12 @@ partial class AudioManager
             now.Voice.Volume = now.Volume;
             if (now.Track == now.Lobby.Track) now.Voice.Position = now.Lobby.Second;
         }
+    }
+
+    /// <summary>A table stays silent, and a screen with music of its own keeps that.</summary>
+    static void UpdateDefaultMusic()
+    {
+        if (music.Value.Track == music.Value.Lobby.Track) SetDefaultMusic();
     }
 
     static void Silence(double fade)

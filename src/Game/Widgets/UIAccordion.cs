@@ -29,7 +29,6 @@ public sealed class UIAccordionElement : Toggle
         window.Object.Add<PressShield>();
         var title = Row(Column(head).Grow(), arrow).Gaps(16, new Padding(24, 12, 20, 12)).AtLeast(height: 88);
         Column(title, window).On(Plates.Row).Named("Section").Object.Add(this);
-        Object.Add(new SoundInteractable());
         StateChanged += Fold;
     }
 

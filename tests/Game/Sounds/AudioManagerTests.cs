@@ -195,6 +195,16 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public void A_season_that_begins_during_a_game_is_heard_after_it()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).Do(() => AudioManager.SetThemeMusic(Music.Winter));
+        Assert.Null(Heard);
+
+        Ada.HurriesToEnd().EscapesToLobby();
+        Assert.Same(Music.Winter, Heard);
+    }
+
+    [Fact]
     public void The_track_that_the_remote_configuration_chooses_plays_from_the_start()
     {
         const string config = """{"background_music": 1, "ads_config": {}}""";

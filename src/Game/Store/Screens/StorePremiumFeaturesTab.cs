@@ -71,7 +71,7 @@ sealed class StorePremiumFeatureItem(ProductExchangeViewModel exchange, int inde
     void OnAccordionChanged(bool isOpen)
     {
         ShowBackground();
-        if (isOpen) AudioManager.Play(SOUNDS.TOOLTIP);
+        AudioManager.Play(isOpen ? SOUNDS.TOOLTIP : SOUNDS.BUTTON_CLICK);
     }
 
     /// <summary>Closed rows alternate, and the open one shines.</summary>
