@@ -110,4 +110,5 @@ public sealed class TeamChestProgressRequest() : AbstractSFSZoneRequest(ServerZo
 public sealed class TeamChestClaimRequest(int chestId) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_CHEST_CLAIM_REQUEST)
 {
     public override SFSObject Params => new SFSObject().PutInt("c", chestId);
+    public override string Once => $"{CMD} {chestId}";
 }

@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Shell;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -28,6 +29,19 @@ public sealed class LoginScreenTests : WorldTest
         Assert.False(Player.IsSignedIn);
         Assert.False(Player.Reads("LOGIN.AGREEMENT.START"));
         Assert.Equal(name, Player.InLobby().Name);
+    }
+
+    [Fact]
+    public void The_loading_bar_is_not_full_at_once_for_who_comes_back_after_being_thrown_out()
+    {
+        Player.InLobby();
+        world.Network.Links[0].Close(WireDisconnect.Idle);
+        Player.WaitsFor(Menus.Login).PlaceOf("Ok");
+        world.Network.Delay = 1;
+
+        Player.Presses("Ok").Waits(0.1);
+
+        Assert.False(Player.Reads("PLAIN.PERCENT", 100));
     }
 
     [Theory]

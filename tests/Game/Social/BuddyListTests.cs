@@ -299,6 +299,18 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_name_is_found_while_the_search_for_a_number_has_no_answer_yet()
+    {
+        ada.Presses("Friends").Waits(0.3);
+        world.Network.Delay = 3;
+
+        ada.Presses("SEARCH_PROFILE.HINT").Types("12345").Hits(Key.Enter);
+        ada.Presses("SEARCH_PROFILE.HINT").Types("x").Hits(Key.Enter).Waits(0.3);
+
+        Assert.True(ada.Reads("SOCIALIZING.NO_MATCH"));
+    }
+
+    [Fact]
     public void A_profile_that_was_opened_after_a_search_is_not_replaced_by_what_that_finds()
     {
         var (friend, found) = (ada.Computer(0), ada.Computer(5));

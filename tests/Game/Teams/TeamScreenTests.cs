@@ -41,6 +41,14 @@ public sealed class TeamScreenTests
     /// <summary>When the computer players of each team have won cups. Their luck depends on the week, so it is always the same one.</summary>
     static World LateInTheWeek() => new(start: new(2030, 1, 6, 22, 0, 0, TimeSpan.Zero));
 
+    /// <summary>The player has won a cup, and the team needs no more for any chest.</summary>
+    static TestPlayer BeforeOpenChests(World world)
+    {
+        world.Server.Get<TeamEvents>().Change(numbers => numbers with { Chests = [.. numbers.Chests.Select(chest => chest with { Cups = 1 })] });
+        var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
+        return ada.Restarts().InLobby().Presses("TeamChestButtonContainer");
+    }
+
     [Theory]
     [InlineData("english", "Our door is open to everyone.")]
     [InlineData("turkish", "Kapımız herkese açık.")]
@@ -572,15 +580,27 @@ public sealed class TeamScreenTests
     public void Two_chests_that_are_claimed_in_one_go_both_show_their_prizes()
     {
         using var world = LateInTheWeek();
-        world.Server.Get<TeamEvents>().Change(numbers => numbers with { Chests = [.. numbers.Chests.Select(chest => chest with { Cups = 1 })] });
-        var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();
-        ada.Restarts().InLobby().Presses("TeamChestButtonContainer");
+        var ada = BeforeOpenChests(world);
         var (first, second) = (ada.PlaceOf("Chest1/TEAM_CHEST.CLAIM"), ada.PlaceOf("Chest2/TEAM_CHEST.CLAIM"));
         world.Network.Delay = 0.2;
 
         ada.PressesAt(first).PressesAt(second).WaitsFor(Menus.RewardClaim).Waits(2.7).SitsThroughClaim();
 
         Assert.False(ada.CanPress("Chest2/TEAM_CHEST.CLAIM"));
+    }
+
+    [Fact]
+    public void A_chest_that_is_drawn_anew_before_the_answer_is_claimed_once()
+    {
+        using var world = LateInTheWeek();
+        var ada = BeforeOpenChests(world);
+        var (chest, answers) = (ada.PlaceOf("Chest1/TEAM_CHEST.CLAIM"), 0);
+        ada.Do(() => TeamChannels.OnTeamChestClaim.AddListener(_ => answers++));
+        world.Network.Delay = 1;
+
+        ada.Do(new TeamChestProgressRequest().Send).Waits(1).PressesAt(chest).Waits(1.3).PressesAt(chest).Waits(4);
+
+        Assert.Equal(1, answers);
     }
 
     [Fact]

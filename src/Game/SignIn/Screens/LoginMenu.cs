@@ -48,7 +48,6 @@ public sealed partial class LoginMenu : BaseOfMenu
         SetPanelState(PanelType.Loading);
         if (isGameLoaded)
         {
-            sceneLoader.StartOver();
             SignIn(type);
             return;
         }
@@ -85,7 +84,6 @@ public sealed partial class LoginMenu : BaseOfMenu
             PlayerPrefsUtils.SetValue(PlayerPrefKeys.AutoLoginOnStartup, true);
             return;
         }
-        sceneLoader.StartOver();
         SetPanelState(PanelType.Login);
     }
 
@@ -99,5 +97,6 @@ public sealed partial class LoginMenu : BaseOfMenu
     {
         choices.Object.SetActive(state == PanelType.Login);
         sceneLoader.Object.SetActive(state == PanelType.Loading);
+        if (state == PanelType.Login) sceneLoader.StartOver();
     }
 }

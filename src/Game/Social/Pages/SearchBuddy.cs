@@ -10,8 +10,9 @@ sealed class SearchBuddy(BuddyListMenu buddyMenu) : SearchBase(T("SEARCH_PROFILE
     public override void Search()
     {
         var text = InputField.Text.Trim();
-        if (text == "" || IsSearching) return;
-        if (text.All(char.IsNumber)) LookUp(text);
+        var isNumber = text.All(char.IsNumber);
+        if (text == "" || isNumber && IsSearching) return;
+        if (isNumber) LookUp(text);
         else if (text.All(letter => char.IsLetter(letter) || char.IsNumber(letter) || char.IsWhiteSpace(letter)))
         {
             LastSearch = text;
