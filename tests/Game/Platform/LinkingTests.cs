@@ -48,6 +48,15 @@ public sealed class LinkingTests
         player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
 
+    [Fact]
+    public void A_link_that_a_mission_began_and_that_failed_can_be_tried_again()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().Do(() => LoginHelper.Instance.LinkAccount(LOGIN_TYPES.FACEBOOK, onComplete: null));
+        player.Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("TEST_NETWORK.CANCEL").Presses("Ok");
+        Assert.True(player.Waits(0.5).CanPress("LinkFACEBOOK"));
+    }
+
     [Theory]
     [InlineData("cancelled")]
     [InlineData("refused")]

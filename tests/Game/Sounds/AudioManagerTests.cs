@@ -119,6 +119,17 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public void A_privilege_that_unfolds_in_place_of_another_sounds_once()
+    {
+        Ada.InLobby().OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW").Waits(1);
+        var before = Ada.Ask(() => AudioManager.Played.Count());
+
+        Ada.Presses("STORE.FEATURES.PRIVATE_TABLE");
+
+        Assert.Equal([SOUNDS.TOOLTIP], Ada.Ask(() => AudioManager.Played.Skip(before).ToArray()));
+    }
+
+    [Fact]
     public void Tiles_that_were_drawn_and_thrown_while_the_window_stood_still_are_heard_once_each_way()
     {
         Ada.InLobby().Do(() =>

@@ -71,7 +71,8 @@ sealed class StorePremiumFeatureItem(ProductExchangeViewModel exchange, int inde
     void OnAccordionChanged(bool isOpen)
     {
         ShowBackground();
-        AudioManager.Play(isOpen ? SOUNDS.TOOLTIP : SOUNDS.BUTTON_CLICK);
+        if (isOpen) AudioManager.Play(SOUNDS.TOOLTIP);
+        else if (accordion.Group?.Selected == null) AudioManager.Play(SOUNDS.BUTTON_CLICK); // one that unfolds in its place has its own
     }
 
     /// <summary>Closed rows alternate, and the open one shines.</summary>
