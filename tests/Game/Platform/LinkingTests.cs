@@ -119,6 +119,17 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void Whoever_signs_in_to_the_network_as_the_wrong_person_can_choose_again()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook().SignsOut().InLobby().OpensInvitations();
+
+        player.Presses("FB_INVITE.LOG_IN").Presses("Murat Demir").Presses("TEST_NETWORK.ALLOW").Presses("Ok");
+
+        player.Presses("FB_INVITE.LOG_IN").Presses("Elif Kaya").Presses("TEST_NETWORK.ALLOW").WaitsToRead("FB_INVITE.SELECT_ALL");
+    }
+
+    [Fact]
     public void The_one_click_invitation_counts_those_chosen_in_the_networks_dialog()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
