@@ -38,6 +38,16 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void Whoever_stays_with_the_own_account_can_link_another_person()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        world.Players[1].InLobby().LinksFacebook();
+
+        world.Player.InLobby().LinksFacebook().Presses("ALREADY_LINKED.STAY")
+            .LinksFacebook(person: "Murat Demir").WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
+    [Fact]
     public void A_link_that_is_under_way_cannot_be_asked_for_again_when_the_screen_was_closed()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
