@@ -78,9 +78,9 @@ public sealed class FacebookAuthenticator(IFacebookService? service) : IAuthenti
         if (service == null) return new(false, "The game has no id at this service");
         await service.Init();
         var answer = await service.LogInWithReadPermissions(permissions);
-        return !string.IsNullOrEmpty(expectedUserId) && service.Session is { } session && session.UserId != expectedUserId
-            ? new(false, "USER_NOT_SAME_WITH_EXPECTED")
-            : answer;
+        if (string.IsNullOrEmpty(expectedUserId) || service.Session is not { } session || session.UserId == expectedUserId) return answer;
+        service.LogOut(); // or the next try would find the wrong person there, without a question
+        return new(false, "USER_NOT_SAME_WITH_EXPECTED");
     }
 
     public async Task<FBPermissionsResponseView> GetNewPermissions(string? expectedUserId, IReadOnlyCollection<string> scopes)

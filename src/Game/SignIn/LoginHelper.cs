@@ -210,10 +210,10 @@ public sealed partial class LoginHelper
             return;
         }
 
+        if (isTokenInvalid) LeaveService();
         var dialog = GetInfoBoxArgs(error);
         SignInChannels.AuthFlowFinish.Execute(new(code, dialog));
         if (!wasReconnecting) ShowInfoBox(dialog);
-        if (isTokenInvalid) LeaveService();
         // The reconnect screen goes on with its tries: nobody may hear of this end, or it would close the screen and forget the account.
         if (wasReconnecting) ConnectionManager.Instance.Abandon();
         else ConnectionManager.Instance.Disconnect();

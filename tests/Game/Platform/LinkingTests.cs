@@ -38,6 +38,16 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void Whoever_stays_with_the_own_account_can_link_another_person()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        world.Players[1].InLobby().LinksFacebook();
+
+        world.Player.InLobby().LinksFacebook().Presses("ALREADY_LINKED.STAY")
+            .LinksFacebook(person: "Murat Demir").WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
+    [Fact]
     public void A_link_that_is_under_way_cannot_be_asked_for_again_when_the_screen_was_closed()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
@@ -116,6 +126,17 @@ public sealed class LinkingTests
             .Hits(Key.Escape).WaitsForToast("FB_INVITE_FAIL");
 
         Assert.True(player.Reads("FB_INVITE.REMAINING", 10) && player.Reads("Zeynep") && player.CanPress("FB_INVITE.INVITE"));
+    }
+
+    [Fact]
+    public void Whoever_signs_in_to_the_network_as_the_wrong_person_can_choose_again()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook().SignsOut().InLobby().OpensInvitations();
+
+        player.Presses("FB_INVITE.LOG_IN").Presses("Murat Demir").Presses("TEST_NETWORK.ALLOW").Presses("Ok");
+
+        player.Presses("FB_INVITE.LOG_IN").Presses("Elif Kaya").Presses("TEST_NETWORK.ALLOW").WaitsToRead("FB_INVITE.SELECT_ALL");
     }
 
     [Fact]

@@ -309,6 +309,33 @@ public sealed class SignInTests : WorldTest
         Assert.Contains("FB_LOGIN_DEACTIVATED", Player.Story); // the local server can't check tokens of others
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the token was renewed once, and this time it isn't
+    public void A_lost_account_of_the_network_that_cannot_be_opened_again_is_not_replaced_by_a_guest(bool isRenewedOnce)
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.SignsInAs("Elif Kaya");
+        LoseToken();
+        player.Presses(isRenewedOnce ? "Elif Kaya" : "TEST_NETWORK.CANCEL");
+        if (isRenewedOnce)
+        {
+            player.Presses("TEST_NETWORK.ALLOW");
+            outside.Until(() => player.IsSignedIn);
+            LoseToken();
+        }
+
+        player.WaitsFor(Menus.Login).Waits(5);
+        Assert.False(player.IsSignedIn);
+
+        void LoseToken()
+        {
+            outside.Server.Operator.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+            outside.Network.Links[^1].Drop();
+            player.WaitsFor(Menus.Reconnect);
+        }
+    }
+
     [Fact]
     public void A_broken_sign_in_is_tried_again_with_the_same_account()
     {

@@ -8,6 +8,13 @@ public sealed partial class AccountAlreadyExistingMenu : BaseOfMenu
 {
     LOGIN_TYPES linkType;
 
+    // Whoever stays may want to link somebody else, and a service that still has this person wouldn't ask.
+    public override void ReturnPreviousMenu()
+    {
+        LoginHelper.Instance.GetAuthenticator<IAuthenticator>(linkType)?.Logout();
+        base.ReturnPreviousMenu();
+    }
+
     protected override void OnBeforeShow(object? param)
     {
         var answer = Expect<AccountLinkingResponse>(param);

@@ -34,8 +34,10 @@ public sealed partial class ReconnectMenu : BaseOfMenu
 
     static void ReconnectFailed() => MenuManager.CloseAllMenus(Menus.Login);
 
+    /// <summary>Once the way into the account is forgotten, another try would bring in a guest.</summary>
     static bool IsCurable(LOGIN_ERRORS? error) =>
-        error is not (LOGIN_ERRORS.FORCE_UPDATE or LOGIN_ERRORS.GUEST_LOGIN_DEACTIVATED or LOGIN_ERRORS.MAINTANCE);
+        error is not (LOGIN_ERRORS.FORCE_UPDATE or LOGIN_ERRORS.GUEST_LOGIN_DEACTIVATED or LOGIN_ERRORS.MAINTANCE)
+        && LoginHelper.LastAuthenticationType != LOGIN_TYPES.OFFLINE;
 
     IEnumerator<Wait> ReconnectAfter(float seconds)
     {

@@ -113,7 +113,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
     void InvitationCompleteWithSuccess()
     {
         MenuManager.Loading(false);
-        InGameNotification.AddWithLocalization("FB_INVITE_SUCCESS", NotificationIconType.Regular);
+        InGameNotification.Tell("FB_INVITE_SUCCESS");
         if (InvitationData.TakeReward() != null) AudioManager.Play(SOUNDS.CHIP_CLAIM);
         ShowCounts();
     }
