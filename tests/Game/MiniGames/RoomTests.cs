@@ -30,6 +30,20 @@ public class RoomTests
         world.Until(() => !adas.IsMicrophoneOpen);
     }
 
+    [Fact]
+    public void A_microphone_that_is_plugged_in_where_others_talk_turns_voice_on()
+    {
+        using var world = new World(players: 3, options: Headset.Server, client: new() { Prepare = Headset.UseKey });
+        foreach (var other in world.Players.Skip(1)) other.OpensMiniGame(MiniGameTypes.HORSE_RACE);
+        var ada = world.Player.InLobby().Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.voiceChat, false, true));
+        ada.OpensMiniGame(MiniGameTypes.HORSE_RACE).Presses("Voice").Presses("Cancel").LosesFocus();
+
+        _ = new Headset(ada);
+        ada.Do(() => ada.Engine.SetFocus(true)).Waits(0.1);
+
+        Assert.True(ada.Ask(() => UserAppSettings.VoiceChat));
+    }
+
     [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE)]
     [InlineData(MiniGameTypes.PLINKO_ONLINE)]

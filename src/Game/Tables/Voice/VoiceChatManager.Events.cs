@@ -48,14 +48,19 @@ partial class VoiceChatManager
 
     void JoinAndRaiseStatus()
     {
+        if (!HasGivenUp) TryToJoinRoom();
+        RaiseStatus();
+    }
+
+    void RaiseStatus()
+    {
         // Not sooner: the first look for a microphone wakes the system's sound service.
         if (!watchesPermission && HasRoomVoice)
         {
             watchesPermission = true;
             NativeUtilsFactory.OnPermissionUpdate += OnPermissionUpdate;
         }
-        if (!HasGivenUp) TryToJoinRoom();
-        RaiseStatus();
+        OnStatusChange.Execute(Status);
     }
 
     void OnJoinRoom()

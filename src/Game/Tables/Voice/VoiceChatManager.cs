@@ -67,8 +67,6 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
     static string Token(string channel) =>
         VoiceToken.Make(GameConfigs.Instance.VcKey, AccountName, channel, GameManager.ServerTime + TokenMilliseconds);
 
-    static void RaiseStatus() => OnStatusChange.Execute(Status);
-
     void OnLoggedIn()
     {
         retryCount = 0;
