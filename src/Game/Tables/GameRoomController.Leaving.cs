@@ -73,7 +73,8 @@ partial class GameRoomController
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
     {
         MenuManager.Loading(false);
-        if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED) CloseGame();
+        // Who is back already may have opened something else.
+        if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
         else if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) LeaveGame(checkIsPlaying: false);
     }
 }

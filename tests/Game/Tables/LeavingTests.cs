@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Hud;
+using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer.Economy;
@@ -102,6 +103,18 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         Assert.True(Ada.IsAtTable);
         Ada.Presses("Ok").WaitsFor(Menus.MainLobby);
+    }
+
+    [Fact]
+    public void A_second_leave_that_crosses_the_first_closes_nothing_in_the_lobby()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO);
+        world.Network.Delay = 0.5;
+        Ada.Do(new CustomLeaveGameRequest(true).Send).Waits(0.9).Do(new CustomLeaveGameRequest(true).Send);
+
+        Ada.WaitsFor(Menus.MainLobby).Opens(Menus.Settings).Waits(1.5);
+
+        Assert.True(Ada.Sees(Menus.Settings));
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public sealed class RecentPlayedMenu : BaseNotificationMenu
         Listen(ServerChannels.OnBuddyRemove, list.Refresh);
         Listen(SocialChannels.OnAddFriendNotification, list.Refresh);
         Listen(SocialChannels.OnSetBuddyRequestResult, list.Refresh);
+        Listen(SocialChannels.OnBlockUnblockUser, list.Refresh);
         Listen(NotificationChannels.OnAddInfoNotification, list.Refresh);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(TimeAgo.Moment, list.Refresh);
