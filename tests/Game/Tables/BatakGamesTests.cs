@@ -190,6 +190,17 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_card_of_the_partners_hand_that_is_held_while_the_window_changes_goes_back_to_it()
+    {
+        var card = Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(0.5).OfferedCards[0];
+        var (rest, place) = (card.Rect.Position, Player.PlaceOf(card));
+
+        Player.HoldsAt(place).MovesTo(new(900, 300)).Resizes(1440, 1080).Releases().Resizes(1920, 1080).Waits(0.3);
+
+        Assert.Equal(rest, card.Rect.Position);
+    }
+
+    [Fact]
     public void After_a_return_only_the_rest_of_the_turn_is_left_also_for_the_partners_hand()
     {
         Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(10).DropsAndReturns().Waits(5);

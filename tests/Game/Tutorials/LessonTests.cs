@@ -197,6 +197,16 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         Assert.False(Ada.Reads("BATAK.HINT.TRUMP_NOT_BROKEN"));
     }
 
+    [Fact]
+    public void A_tile_that_is_dropped_where_it_was_taken_from_goes_to_its_place_on_the_rack()
+    {
+        var pile = Ada.BeginsLesson(OKEY_101).FollowsTutorialTo("TUTORIAL.VURI101.5").Overlay.Hand.Tip!.Value;
+
+        Ada.HoldsAt(pile).MovesTo(pile + new Vector2(300, 0)).MovesTo(pile).Releases().WaitsToBeAsked();
+
+        Assert.Contains(Notation.TileIds("B1 B2 B3 B4 B5"), Ada.Rack.Groups);
+    }
+
     /// <summary>Takes cards or tiles that the hand doesn't point at to the middle of the table, and clicks them twice.</summary>
     static void TriesOtherCards(TestPlayer player)
     {

@@ -147,7 +147,8 @@ public sealed partial class OkeyInputControl : GameInputControl
     /// <summary>Whether the drop was a move.</summary>
     bool DropOnTable(List<CardActor> tiles, List<SceneObject> hits)
     {
-        if (!IsReleaseMeant || lastDraggedObjSlot == null && !wasCarried) return false;
+        // In a lesson a drawn tile always goes to the rack, where the next step needs it.
+        if (!IsReleaseMeant || lastDraggedObjSlot == null && (!wasCarried || GameManager.IsInLesson)) return false;
         if (tiles is not [var tile])
         {
             ShowNotification(WhyNoGroup(hits));

@@ -49,18 +49,14 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     {
         base.OnResized();
         if (handOpener == Players[0]) openHandCards?.Sort(isImmediately: true);
+        // The pointer has let go of the card that it held.
+        if (IsPartnerOpenedHandAndPlaying && CurrentAvailableMoves != null) EnlargeOpenHand(isImmediately: true);
     }
 
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         base.OnAvailableMoves(e);
-        if (!IsPartnerOpenedHandAndPlaying) return;
-        var large = new LineCardSorter(new(54, 0), handOpener!.OpenHandPlacement.Position - new Vector2(0, 16))
-        {
-            CardScale = 0.64f,
-            CanSaveLastArgs = true,
-        };
-        openHandCards!.Sort(large, isDeactiveAfterSort: false, isImmediately: false);
+        if (IsPartnerOpenedHandAndPlaying) EnlargeOpenHand(isImmediately: false);
     }
 
     protected override void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard)
@@ -93,6 +89,16 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     void HintWhoPlays(int currentPlayerId)
     {
         if (IsMyHandOpener && currentPlayerId == Config.MyPlayerId) BatakInspectorElements.TurnHint.Show(T("BATAK.HINT.PARTNER_PLAYS"));
+    }
+
+    void EnlargeOpenHand(bool isImmediately)
+    {
+        var large = new LineCardSorter(new(54, 0), handOpener!.OpenHandPlacement.Position - new Vector2(0, 16))
+        {
+            CardScale = 0.64f,
+            CanSaveLastArgs = true,
+        };
+        openHandCards!.Sort(large, isDeactiveAfterSort: false, isImmediately);
     }
 
     void AddToOpenHand(int[] cards, int playerId, bool isImmediately)
