@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;

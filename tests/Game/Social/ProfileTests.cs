@@ -387,9 +387,11 @@ public sealed class ProfileTests
         using var world = new World();
         var ada = world.Player.InLobby();
         world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 hour AVATAR 30"));
+        ada.Do(new SetAvatarRequest(3).Send).Do(new SetAvatarRequest(30).Send).Waits(0.2).LooksAt(ada.OnServer, TABS.AVATAR);
 
-        Assert.EndsWith("/a30", ada.Do(new SetAvatarRequest(30).Send).Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
-        Assert.EndsWith("/Default", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a30", ada.Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a3", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
+        Assert.Equal(3, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
     }
 
     [Fact]

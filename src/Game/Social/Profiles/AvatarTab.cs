@@ -33,7 +33,11 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         return [Row(tabs.Sized(220), status).Gaps(20).Stretched(), exchangePopover.Fill()];
     }
 
-    protected override void OnShow() => Listen(StoreChannels.OnProductExchange, OnProductExchange);
+    protected override void OnShow()
+    {
+        Listen(StoreChannels.OnProductExchange, OnProductExchange);
+        this.ListenToVariables(TakeOffUnpaid, UserVariableNames.PROFILE_PHOTO);
+    }
 
     protected override void OnHide()
     {
@@ -63,6 +67,15 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         if (avatars.Exists(avatar => avatar.IsDefault)) avatars = [.. avatars.OrderBy(avatar => avatar.Category)];
         else if (DefaultAvatar is { } first) avatars.Insert(0, first);
         return avatars.Take(OnlineSettings.AvatarModel.MaxRecentlyCount);
+    }
+
+    /// <summary>When a rent is over, the server gives the player another avatar.</summary>
+    void TakeOffUnpaid()
+    {
+        if (selectedAvatar is not { CanUse: false }) return;
+        selectedAvatar = null;
+        Profile?.PhotoUrl = Account.ProfilePhoto;
+        ShowAvatars();
     }
 
     void TryToPickAvatar(AvatarViewModel avatar)
