@@ -13,6 +13,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     StatusView status = null!;
     AvatarViewModel? selectedAvatar;
 
+    /// <summary>Whether the avatar that the player has pressed last has to be rented.</summary>
+    bool wantsRent;
+
     /// <summary>The address that the server was last told.</summary>
     string? savedUrl;
 
@@ -80,7 +83,8 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
 
     void TryToPickAvatar(AvatarViewModel avatar)
     {
-        if (avatar.CanUse)
+        wantsRent = !avatar.CanUse;
+        if (!wantsRent)
         {
             Select(avatar);
             return;
@@ -101,7 +105,8 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     {
         // The store above may have sold something else.
         if (!answer.IsSuccess || ExchangeController.Instance.LastRequest is not { ProductType: PRODUCT_TYPES.AVATAR } rent) return;
-        Select(Catalogue.First(avatar => avatar.Id == rent.Id));
+        if (wantsRent) Select(Catalogue.First(avatar => avatar.Id == rent.Id));
+        else savedUrl = null; // the server has put the rented one on, but the player has chosen another since
         ShowAvatars(); // the rented one comes first now
     }
 
