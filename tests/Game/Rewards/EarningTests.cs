@@ -1,5 +1,6 @@
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
@@ -50,11 +51,11 @@ public sealed class EarningTests
         using var world = new World();
         var player = world.Player.InLobby();
         videos[feature](player);
-        world.Until(() => player.CanPress("FinishVideo"));
+        world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
         var before = player.Wealth.Chips;
         world.Network.Links[0].Drop();
 
-        player.Presses("FinishVideo");
+        player.SitsThroughVideo();
         world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
 
         world.Until(() => player.Wealth.Chips > before, most: 1);

@@ -382,14 +382,30 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void An_avatar_that_is_chosen_while_another_is_being_rented_stays_on()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().LooksAt(world.Player.OnServer, TABS.AVATAR).Scrolls("Avatars", 20).Presses("Avatar30");
+        ada.PlaceOf("Duration0");
+        world.Network.Delay = 1;
+
+        ada.Presses("Duration0").Hits(Key.Escape).Scrolls("Avatars", -20).Presses("Avatar3").Waits(5);
+
+        Assert.EndsWith("/a3", ada.OnServer.Profile.Photo);
+        Assert.True(ada.All<AvatarListItem>().Single(cell => cell.Avatar!.Id == 3).IsSelected);
+    }
+
+    [Fact]
     public void A_rent_also_ends_for_a_player_who_never_leaves()
     {
         using var world = new World();
         var ada = world.Player.InLobby();
         world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("1 hour AVATAR 30"));
+        ada.Do(new SetAvatarRequest(3).Send).Do(new SetAvatarRequest(30).Send).Waits(0.2).LooksAt(ada.OnServer, TABS.AVATAR);
 
-        Assert.EndsWith("/a30", ada.Do(new SetAvatarRequest(30).Send).Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
-        Assert.EndsWith("/Default", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a30", ada.Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
+        Assert.EndsWith("/a3", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
+        Assert.Equal(3, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
     }
 
     [Fact]

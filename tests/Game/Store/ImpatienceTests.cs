@@ -101,7 +101,7 @@ public sealed class ImpatienceTests
         var player = world.Player.InLobby().ReachesNextLevel().WaitsFor(Menus.LevelUp).Presses("WatchVideo");
         world.Until(() => player.CanPress("FinishVideo"));
         world.Network.Delay = 0.5;
-        world.Network.Links[0].Drop();
+        player.DropsAndReconnects();
         world.Until(() => player.Story.EndsWith("LoggingIn"));
 
         player.SitsThroughVideo().Waits(5);

@@ -26,6 +26,7 @@ public sealed partial class RewardedCycleMenuUpdater(MiniGameTypes miniGameType,
 
     public override void OnPlayStarted()
     {
+        if (leaving is { IsDone: false }) targetLockIcon.Object.SetActive(true); // the padlock won't come flying any more
         StopRoutine(leaving);
         Tween.CompleteAll(this);
     }

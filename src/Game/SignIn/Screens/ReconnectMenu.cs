@@ -29,7 +29,8 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     // A try that is running may finish.
     protected override void OnUpdate()
     {
-        if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) GiveUp();
+        if (AdMedian.IsAnyFullScreenAdOn) disconnectTime = Engine.Time.Real;
+        else if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) GiveUp();
     }
 
     static void ReconnectFailed() => MenuManager.CloseAllMenus(Menus.Login);
@@ -42,6 +43,8 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     IEnumerator<Wait> ReconnectAfter(float seconds)
     {
         yield return Wait.RealSeconds(seconds);
+        // The screen that pays for a video has to be there at its end.
+        yield return Wait.Until(() => !AdMedian.IsAnyFullScreenAdOn);
         if (LoginHelper.Instance.IsLoginInProgress) yield break;
         reconnectAttemptCount++;
         ShowAttempt();

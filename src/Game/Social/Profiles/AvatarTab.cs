@@ -13,6 +13,9 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     StatusView status = null!;
     AvatarViewModel? selectedAvatar;
 
+    /// <summary>Whether the avatar that the player has pressed last has to be rented.</summary>
+    bool wantsRent;
+
     /// <summary>The address that the server was last told.</summary>
     string? savedUrl;
 
@@ -33,7 +36,11 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         return [Row(tabs.Sized(220), status).Gaps(20).Stretched(), exchangePopover.Fill()];
     }
 
-    protected override void OnShow() => Listen(StoreChannels.OnProductExchange, OnProductExchange);
+    protected override void OnShow()
+    {
+        Listen(StoreChannels.OnProductExchange, OnProductExchange);
+        this.ListenToVariables(TakeOffUnpaid, UserVariableNames.PROFILE_PHOTO);
+    }
 
     protected override void OnHide()
     {
@@ -65,9 +72,19 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
         return avatars.Take(OnlineSettings.AvatarModel.MaxRecentlyCount);
     }
 
+    /// <summary>When a rent is over, the server gives the player another avatar.</summary>
+    void TakeOffUnpaid()
+    {
+        if (selectedAvatar is not { CanUse: false }) return;
+        selectedAvatar = null;
+        Profile?.PhotoUrl = Account.ProfilePhoto;
+        ShowAvatars();
+    }
+
     void TryToPickAvatar(AvatarViewModel avatar)
     {
-        if (avatar.CanUse)
+        wantsRent = !avatar.CanUse;
+        if (!wantsRent)
         {
             Select(avatar);
             return;
@@ -88,7 +105,8 @@ public sealed class AvatarTab(MiniProfile miniProfile) : BaseOfMiniProfileTab(mi
     {
         // The store above may have sold something else.
         if (!answer.IsSuccess || ExchangeController.Instance.LastRequest is not { ProductType: PRODUCT_TYPES.AVATAR } rent) return;
-        Select(Catalogue.First(avatar => avatar.Id == rent.Id));
+        if (wantsRent) Select(Catalogue.First(avatar => avatar.Id == rent.Id));
+        else savedUrl = null; // the server has put the rented one on, but the player has chosen another since
         ShowAvatars(); // the rented one comes first now
     }
 
