@@ -1,4 +1,5 @@
 using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
@@ -19,6 +20,17 @@ public class FortuneWheelTests : WorldTest
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
         player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
+    }
+
+    [Fact]
+    public void Who_collects_while_a_video_loads_does_not_have_to_watch_it()
+    {
+        var player = world.Player.InLobby().Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON");
+        var collect = player.PlaceOf("COLLECT");
+
+        player.Presses("WatchVideo").PressesAt(collect).SitsThroughClaim();
+
+        Assert.False(player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
     }
 
     [Fact]
