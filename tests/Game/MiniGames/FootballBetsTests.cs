@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.FootballBets;
 using Tarvo.Game.Shell;
 using static Tarvo.Protocol.Names.FOOTBALL_BET_TYPE;
@@ -76,12 +77,14 @@ public class FootballBetsTests
     }
 
     [Fact]
-    public void A_bet_on_a_match_that_was_cancelled_a_moment_ago_shows_the_matches_as_they_are_now()
+    public void A_bet_on_a_match_that_was_cancelled_a_moment_ago_shows_the_matches_as_they_are_now_and_keeps_the_stake()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures().HearsOf(0, MATCH_STATE.CANCELED);
+        var player = world.Player.OpensFixtures().Presses("Less").HearsOf(0, MATCH_STATE.CANCELED);
 
         player.Backs(0, HOME).WaitsForToast("MINI_GAMES.CONFIG_UPDATE").Backs(0, HOME).WaitsForToast("FOOTBALL_BETS.CLOSED");
+
+        Assert.Equal(5_000, player.The<BetController>().CurrentBetAmount);
     }
 
     [Fact]

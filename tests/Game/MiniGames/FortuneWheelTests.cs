@@ -1,4 +1,6 @@
 using Tarvo.Game.MiniGames.FortuneWheel;
+using Tarvo.Game.Missions.Screens;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Store;
@@ -19,6 +21,17 @@ public class FortuneWheelTests : WorldTest
         if (button == "WatchVideo") player.SitsThroughVideo();
         player.SitsThroughClaim().WaitsUntil(() => !player.Sees(Menus.FortuneWheel));
         player.Presses("FreeWheel").Presses("Spin").WaitsForToast("WHEEL.TOOLTIP");
+    }
+
+    [Fact]
+    public void Who_collects_while_a_video_loads_does_not_have_to_watch_it()
+    {
+        var player = world.Player.InLobby().Presses("FreeWheel").WaitsToRead("WHEEL.YOU_WON");
+        var collect = player.PlaceOf("COLLECT");
+
+        player.Presses("WatchVideo").PressesAt(collect).SitsThroughClaim();
+
+        Assert.False(player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
     }
 
     [Fact]
@@ -204,5 +217,18 @@ public class FortuneWheelTests : WorldTest
         var player = world.Player.InLobby().Presses("FreeWheel").Presses("Spin").Waits(2).Presses("Close").Presses("FreeWheel").Waits(6);
         Assert.False(player.Reads("WHEEL.YOU_WON"));
         player.Presses("Spin").Presses("COLLECT").SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_mission_leads_from_one_wheel_to_the_other()
+    {
+        using var world = EconomyWorld.With(
+            """{ "Missions": { "beginner": [], "daily": [{ "kind": "SpinFortuneWheel", "target": 1, "rewards": ["1 CHIP"] }] } }""");
+        var player = world.Player.InLobby().Presses("SpecialWheel")
+            .Opens(Menus.Missions, new MissionMenu.Args(null, AllowMissionRedirection: true)); // as the toast of another mission does
+
+        player.Presses("PLAIN.GO").WaitsUntil(() => !player.Sees(Menus.Missions));
+
+        Assert.IsType<FortuneWheelTab>(player.The<BaseWheel>());
     }
 }

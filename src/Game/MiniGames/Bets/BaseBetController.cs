@@ -54,7 +54,8 @@ public abstract class BaseBetController : View
     public int GetNearestBetIndex(float amount) =>
         BetAmounts.Index().Where(bet => bet.Item <= (long)amount).OrderByDescending(bet => bet.Item).FirstOrDefault().Index;
 
-    protected override void OnDisable() => isOffering = false;
+    // While a new configuration loads, the player is still there.
+    protected override void OnDisable() => isOffering &= Object.InParents<StatusView>() is { State: StatusView.States.Loading };
 
     protected abstract void OnActivityChange();
     protected virtual void BetIndexChanged() => OnBetIndexChange?.Invoke(CurrentIndex, CurrentBetAmount);

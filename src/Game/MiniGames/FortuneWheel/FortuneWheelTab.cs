@@ -72,6 +72,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
         if (response.IsItemsChanged) Wheel.ShowSlices(ItemModels);
         OnRunWheelResponse(response);
         rewardMultiplier = response.RewardMultiplier;
+        rewardedVideoButton.Enabled = true;
         rewardedVideoButton.Object.SetActive(rewardMultiplier > 0);
         if (Prize is { } prize) rewardedVideoButton.SetProp(prize.Value, rewardMultiplier, _ => ClaimReward(isRewarded: true));
     }
@@ -80,6 +81,7 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
     {
         if (!Account.HasFortuneWheel || Prize is not { } won) return;
         Account.FortuneWheelClaimed = true;
+        rewardedVideoButton.Enabled = false; // one that still loads would open over the prize and bring nothing more
         var prize = isRewarded ? won with { Value = (long)Math.Round(won.Value * (1 + (decimal)rewardMultiplier)) } : won;
         var (chips, money) = (Account.Chip, Account.TarvoMoney);
         MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args([prize], StartChip: chips, StartTarvoMoney: money)

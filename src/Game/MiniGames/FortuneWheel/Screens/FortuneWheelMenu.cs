@@ -40,4 +40,6 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
         Path = args.Path;
         tabManager.CurrentTabIndex = (int)(args.WheelType ?? FORTUNE_WHEEL_TYPE.FREE);
     }
+
+    protected override void OnShowAgain(object? param) => OnBeforeShow(param);
 }
