@@ -221,9 +221,13 @@ public sealed record SnackBarCallToActionArgs
 {
     public enum ButtonColor { Red, Green, Blue, Gray }
 
-    public string CallToActionTextLocalizationKey { get; init; } = "PLAIN.GO";
+    public string CallToActionTextPlain { get; init; } = Localization.GetText("PLAIN.GO");
+
+    /// <summary>If given, its text takes the place of the plain one.</summary>
+    public string CallToActionTextLocalizationKey { get; init; } = "";
     public Action? Action { get; init; }
     public ButtonColor ButtonColorType { get; init; } = ButtonColor.Green;
 
-    public string CallToActionText => Localization.GetText(CallToActionTextLocalizationKey);
+    public string CallToActionText =>
+        CallToActionTextLocalizationKey == "" ? CallToActionTextPlain : Localization.GetText(CallToActionTextLocalizationKey);
 }

@@ -36,7 +36,7 @@ public sealed class AdTests : WorldTest
         return isShown;
     }
 
-    BaseRewardedVideoBtn ShowButton(TestPlayer player) => player.Shows(() => new BaseRewardedVideoBtn(Video)
+    BaseRewardedVideoBtn ShowButton(TestPlayer player, AD_PLACES place = Video) => player.Shows(() => new BaseRewardedVideoBtn(place)
     {
         VideoCompleted = e => results.Add($"{e.Status}"),
         VideoFailed = e => results.Add($"{e.Status}"),
@@ -83,6 +83,21 @@ public sealed class AdTests : WorldTest
         player.Waits(21).WatchesVideo();
 
         Assert.Single(results, "Success");
+    }
+
+    [Fact]
+    public void Of_two_buttons_that_wait_one_plays_its_video_and_the_other_reports_no_lack_of_videos()
+    {
+        var player = world.Player.InLobby();
+        BaseRewardedVideoBtn[] buttons = [ShowButton(player), ShowButton(player, AD_PLACES.store_rewarded_video)];
+
+        player.Do(() => Array.ForEach(buttons, button => button.OnWatchRewardClicked())).Waits(1);
+
+        Assert.True(IsAdOn(player));
+        Assert.Null(player.Ask(() => InGameNotification.Instance.Current));
+        player.SitsThroughVideo();
+
+        Assert.Equal(["FullScreenAdAlreadyOnScreen", "Success"], results);
     }
 
     [Fact]

@@ -107,6 +107,12 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         else if (AdRequestInProgress)
         {
             AdRequestInProgress = false;
+            if (AdMedian.IsAnyFullScreenAdOn)
+            {
+                // Another button has waited too, and its video plays.
+                VideoFailed?.Invoke(new(StatusCode.FullScreenAdAlreadyOnScreen, Place));
+                return;
+            }
             MenuManager.Loading(true);
             Admedian.ShowRewardedVideo(Place);
         }
