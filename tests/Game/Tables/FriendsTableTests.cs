@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer;
@@ -164,6 +165,20 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Ada.Presses("GAME_START.START").WaitsForGame();
 
         Dora.Follows(Ada).WaitsToRead("GAME_START.YOU_SPECTATOR");
+    }
+
+    [Fact]
+    public void A_countdown_goes_on_when_a_friend_comes_to_look_on_and_leaves()
+    {
+        SitTogether();
+        Dora.InLobby();
+        Ada.Presses("GAME_START.START");
+
+        Dora.Follows(Ada).Waits(0.5);
+        Assert.Equal(GameStart.UI_STATES.STARTING, Dora.The<GameStart>().CurrentState);
+        Dora.AsksToLeave();
+
+        Ada.WaitsForGame();
     }
 
     [Fact]
