@@ -158,6 +158,18 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void The_host_cannot_remove_somebody_who_has_already_left_after_the_game()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+
+        Cem.Presses("RESULT.TO_LOBBY");
+        world.Until(() => Ada.CanPress("InviteToSeat"));
+
+        Assert.Single(Ada.All<Button>(), button => button.Object.Name == "Kick");
+    }
+
+    [Fact]
     public void Who_cannot_pay_the_stake_can_still_watch_friends_play()
     {
         SitTogether();
