@@ -29,7 +29,7 @@ partial class Table
     internal void KeepFree(double seconds)
     {
         keptFreeUntil = server.Clock.Now + seconds;
-        Fill();
+        if (HasFreeSeat) Fill();
     }
 
     internal void Enter(Player player)
@@ -80,6 +80,8 @@ partial class Table
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
+    bool HasFreeSeat => seats.Any(seat => seat.Player == null);
+
     /// <summary>Those whose seats are kept.</summary>
     List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
 
@@ -125,7 +127,7 @@ partial class Table
     void Fill()
     {
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
-        if (seats.Any(seat => seat.Player == null))
+        if (HasFreeSeat)
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
         else if (StartsByItself) CountDown();
         else Cancel();
@@ -157,7 +159,13 @@ partial class Table
 
     void OnLeft(Player player)
     {
-        SeatOf(player)?.Absentee = Room.RecordOf(player);
+        if (SeatOf(player) is not { } seat)
+        {
+            // Who has only looked on holds up no countdown.
+            if (!CloseWhenLeft() && IsGathering) SendOutAfterCreator();
+            return;
+        }
+        seat.Absentee = Room.RecordOf(player);
         if (player.IsOnline) Vacate(player);
         else if (!IsPlaying) KeepSeat(player);
         FindOthers();

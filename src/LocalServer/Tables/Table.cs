@@ -137,7 +137,7 @@ public sealed partial class Table
     /// <summary>For somebody who comes after the others were told.</summary>
     void TellStart(Player player)
     {
-        if (StartsByItself) player.Send(START_GAME, TimeToStart(), Room);
+        if (StartsByItself || (IsGathering && next != null)) player.Send(START_GAME, TimeToStart(), Room);
     }
 
     SFSObject TimeToStart() =>
@@ -151,7 +151,7 @@ public sealed partial class Table
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())
             SendOut(player, NOT_ENOUGH_COIN);
-        if (seats.Any(seat => seat.Player == null)) return; // the table fills again, or is closed
+        if (HasFreeSeat) return; // the table fills again, or is closed
 
         stakes.Clear();
         foreach (var player in Players.OfType<Player>())

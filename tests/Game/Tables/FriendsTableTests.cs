@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.LocalServer;
@@ -157,6 +158,18 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void The_host_cannot_remove_somebody_who_has_already_left_after_the_game()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+
+        Cem.Presses("RESULT.TO_LOBBY");
+        world.Until(() => Ada.CanPress("InviteToSeat"));
+
+        Assert.Single(Ada.All<Button>(), button => button.Object.Name == "Kick");
+    }
+
+    [Fact]
     public void Who_cannot_pay_the_stake_can_still_watch_friends_play()
     {
         SitTogether();
@@ -164,6 +177,20 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Ada.Presses("GAME_START.START").WaitsForGame();
 
         Dora.Follows(Ada).WaitsToRead("GAME_START.YOU_SPECTATOR");
+    }
+
+    [Fact]
+    public void A_countdown_goes_on_when_a_friend_comes_to_look_on_and_leaves()
+    {
+        SitTogether();
+        Dora.InLobby();
+        Ada.Presses("GAME_START.START");
+
+        Dora.Follows(Ada).Waits(0.5);
+        Assert.Equal(GameStart.UI_STATES.STARTING, Dora.The<GameStart>().CurrentState);
+        Dora.AsksToLeave();
+
+        Ada.WaitsForGame();
     }
 
     [Fact]

@@ -54,7 +54,7 @@ public sealed partial class GameStart : View
     static void ShowKickButtons(bool status)
     {
         foreach (var seat in GameManager.GamePlayControl!.Players)
-            seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
+            seat.CanKickable = status && seat is { IsHere: true, IsItMe: false };
     }
 
     static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
