@@ -39,5 +39,5 @@ public sealed class MineProfileBar : BaseTarvoMonoBehaviour
         ShowName();
     }
 
-    void ShowName() => userNameText.Text = LocalizationUtils.ToUpper(GameManager.Account?.Name ?? "");
+    void ShowName() => userNameText.Words = Words.From(() => LocalizationUtils.ToUpper(GameManager.Account?.Name ?? ""));
 }

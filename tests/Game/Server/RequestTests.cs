@@ -1,6 +1,8 @@
 using Tarvo.Game.Server.Bus;
+using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Tests.Game.Server;
@@ -39,6 +41,21 @@ public sealed class RequestTests : IDisposable
         world.Until(() => !Player.IsSignedIn);
         Player.SignIn();
         world.Step();
+
+        Assert.Equal(["can wait"], arrived);
+    }
+
+    [Fact]
+    public void A_request_that_can_wait_outlives_a_sign_in_that_breaks()
+    {
+        world.Network.Delay = 0.2;
+        Player.Do(() => LoginHelper.Instance.LoginToGame(LOGIN_TYPES.GUEST));
+        world.Until(() => Player.Ask(() => ConnectionManager.IsConnectedLobby));
+        Send("can wait", canWait: true);
+        world.Network.Links[0].Drop();
+        world.Until(() => !Player.Ask(() => LoginHelper.Instance.IsLoginInProgress));
+        Player.SignIn();
+        world.Wait(1);
 
         Assert.Equal(["can wait"], arrived);
     }

@@ -26,8 +26,8 @@ static class OfferedRooms
     public static string StakeText(this BaseRoomPropertiesViewModel room) =>
         ProductStringUtils.ChipToString(room.BetAmount, includeDollar: true);
 
-    public static string[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
-        [.. rooms.Select(room => ProductStringUtils.ToAbbreviatedValue(room.BetAmount))];
+    public static Words[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
+        [.. rooms.Select(room => Words.From(() => ProductStringUtils.ToAbbreviatedValue(room.BetAmount)))];
 
     static bool EndsByRounds(this BaseRoomPropertiesViewModel room) => room.GameFinishType == GAME_FINISH_TYPE.ROUND;
 }

@@ -18,7 +18,7 @@ sealed class StepChoice(Words purpose) : View
     public Words Text { set => choice.Words = value; }
 
     /// <param name="index">One beyond the steps chooses the last.</param>
-    public void Offer(IReadOnlyList<string> steps, int index)
+    public void Offer(IReadOnlyList<Words> steps, int index)
     {
         var last = Math.Max(0, steps.Count - 1);
         slider.Changed -= OnChanged;
@@ -45,7 +45,7 @@ sealed class StepChoice(Words purpose) : View
         ];
     }
 
-    Label Mark(string step, float share)
+    Label Mark(Words step, float share)
     {
         var mark = Label(step, 22, align: TextAlign.Center).AtCenter(0, 0, 100, 28);
         mark.Rect.AnchorMin = mark.Rect.AnchorMax = new(share, 0.5f);

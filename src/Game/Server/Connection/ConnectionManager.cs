@@ -116,7 +116,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     void Pass(AbstractSFSZoneRequest request)
     {
         var client = GetSmartfox(request.SfsType);
-        if (client is { IsConnected: true })
+        // Before the login the server hears nothing, and a sign-in can still break.
+        if (client is { IsConnected: true, MySelf: not null })
         {
             if (client.Payments.IsDue(request.Once)) return;
             client.SendRequest(request.ToBaseRequest(), request.Payment, request.Once);

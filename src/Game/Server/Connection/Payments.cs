@@ -44,7 +44,6 @@ public sealed class Payments
 
     static void TellBalances(TarvoSmartFox client)
     {
-        if (client.MySelf == null) return; // a video can end while the player signs in again
         string[] balances =
         [
             UserVariableNames.COIN, UserVariableNames.TARVO_MONEY, UserVariableNames.MEGAPHONE, UserVariableNames.FORTUNE_WHEEL_IAP,
