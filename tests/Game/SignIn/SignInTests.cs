@@ -337,6 +337,22 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void A_line_that_breaks_while_a_lost_account_is_opened_again_does_not_make_its_player_a_guest()
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.SignsInAs("Elif Kaya");
+        var account = player.OnServer;
+        outside.Server.Operator.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+        outside.Network.Links[^1].Drop();
+        player.WaitsFor(Menus.Reconnect).Presses("Elif Kaya").Presses("TEST_NETWORK.ALLOW");
+        outside.Until(() => player.Story.EndsWith("LoggingIn"));
+        outside.Network.Links[^1].Drop();
+
+        player.WaitsFor(Menus.Login).Waits(5).Presses("Ok").WaitsFor(Menus.MainLobby);
+        Assert.Same(account, player.OnServer);
+    }
+
+    [Fact]
     public void A_broken_sign_in_is_tried_again_with_the_same_account()
     {
         Player.Do(() => LoginHelper.Instance.Use(LOGIN_TYPES.FACEBOOK, new FacebookAuthenticator(new Facebook())));
