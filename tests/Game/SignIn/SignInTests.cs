@@ -106,6 +106,20 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_gives_up_linking_without_a_connection_can_still_reconnect()
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK");
+        outside.IsWebDown = true;
+        outside.Network.Links[0].Drop();
+        player.WaitsFor(Menus.InfoBox).Presses("TEST_NETWORK.CANCEL");
+
+        outside.IsWebDown = false;
+        player.Presses("Ok");
+        outside.Until(() => player.IsSignedIn, most: 5);
+    }
+
+    [Fact]
     public void A_refused_reconnection_keeps_the_reconnect_screen_and_the_account_for_the_next_try()
     {
         Player.SignIn();
