@@ -30,8 +30,9 @@ partial class LoginHelper
         var error = await LoginToService(linkType, grantAllPermission: true);
         if (error is { } code)
         {
+            // Without a connection the player may have the question before them whether to try again.
+            if (linkInProgress == linkType) ShowInfoBox(GetInfoBoxArgs(new(code)));
             linkInProgress = null;
-            ShowInfoBox(GetInfoBoxArgs(new(code)));
         }
         else SendLinkRequest(linkType);
         onComplete?.Invoke(error);

@@ -39,7 +39,7 @@ partial class LoginHelper
             case LossReason.Unknown when isMaintenance:
                 ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
                 break;
-            case LossReason.Unknown when !isOnLogin:
+            case LossReason.Unknown when !MenuManager.IsMenuShowing(Menus.Login): // the failure may have led there
                 MenuManager.NavigateTo(Menus.Reconnect);
                 break;
             default:

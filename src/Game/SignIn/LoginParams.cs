@@ -58,8 +58,11 @@ public sealed class LoginParams(LOGIN_TYPES accountType, IAuthenticator authenti
     /// <summary>By the server's numbers; 13 is Linux.</summary>
     static int Platform => OperatingSystem.IsWindows() ? 2 : OperatingSystem.IsMacOS() ? 1 : 13;
 
+    static string SystemLanguage =>
+        CultureInfo.InstalledUICulture is { Name: not "" } language ? language.EnglishName.Split(' ')[0] : "Unknown";
+
     static SFSObject Device => new SFSObject()
         .PutText("deviceModel", RuntimeInformation.OSArchitecture.ToString())
         .PutText("operatingSystem", RuntimeInformation.OSDescription)
-        .PutText("systemLanguage", CultureInfo.InstalledUICulture.EnglishName.Split(' ')[0]);
+        .PutText("systemLanguage", SystemLanguage);
 }

@@ -106,6 +106,20 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_gives_up_linking_without_a_connection_can_still_reconnect()
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK");
+        outside.IsWebDown = true;
+        outside.Network.Links[0].Drop();
+        player.WaitsFor(Menus.InfoBox).Presses("TEST_NETWORK.CANCEL");
+
+        outside.IsWebDown = false;
+        player.Presses("Ok");
+        outside.Until(() => player.IsSignedIn, most: 5);
+    }
+
+    [Fact]
     public void A_refused_reconnection_keeps_the_reconnect_screen_and_the_account_for_the_next_try()
     {
         Player.SignIn();
@@ -334,6 +348,22 @@ public sealed class SignInTests : WorldTest
             outside.Network.Links[^1].Drop();
             player.WaitsFor(Menus.Reconnect);
         }
+    }
+
+    [Fact]
+    public void A_line_that_breaks_while_a_lost_account_is_opened_again_does_not_make_its_player_a_guest()
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.SignsInAs("Elif Kaya");
+        var account = player.OnServer;
+        outside.Server.Operator.RefuseNext(Refusal.Generic(LOGIN_ERRORS.FACEBOOK_TOKEN_INVALID));
+        outside.Network.Links[^1].Drop();
+        player.WaitsFor(Menus.Reconnect).Presses("Elif Kaya").Presses("TEST_NETWORK.ALLOW");
+        outside.Until(() => player.Story.EndsWith("LoggingIn"));
+        outside.Network.Links[^1].Drop();
+
+        player.WaitsFor(Menus.Login).Waits(5).Presses("Ok").WaitsFor(Menus.MainLobby);
+        Assert.Same(account, player.OnServer);
     }
 
     [Fact]
