@@ -27,7 +27,7 @@ public static class UserVariableUtils
                 case SFSVariableType.NULL: return default!;
                 case SFSVariableType.BOOL: return To<M>(userVariable.Value.AsBool);
                 case SFSVariableType.DOUBLE: return To<M>(userVariable.Value.AsDouble);
-                case SFSVariableType.STRING: return To<M>(userVariable.Value.Boxed as string);
+                case SFSVariableType.STRING: return To<M>(userVariable.Value.Boxed as string ?? "");
                 case SFSVariableType.OBJECT: return To<M>(userVariable.Value.Boxed as SFSObject);
                 case SFSVariableType.ARRAY: return To<M>(userVariable.Value.Boxed as SFSArray);
                 // The server has no long: an amount beyond an int comes as an INT that holds a double.

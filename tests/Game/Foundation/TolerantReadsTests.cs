@@ -47,6 +47,7 @@ public class TolerantReadsTests : EngineTest
         { null, v => v.TryToGetOrDefault(5), 5, 0 },
         { new("level", "42"), v => v.TryToGetOrDefault(5), 42, 0 },
         { new("level", "high"), v => v.TryToGetOrDefault(5), 5, 2 },
+        { new("name", (string)null), v => v.TryToGetOrDefault("none"), "", 0 },
         { new("coin", SFSVariableType.INT, SFSValue.Of(5e9)), v => v.TryToGetOrDefault(1L), 5_000_000_000L, 0 },
         { new("coin", SFSVariableType.INT, SFSValue.Of(5e9)), v => v.TryToGetOrDefault(1), 1, 2 },
         { new("coin", SFSVariableType.INT, SFSValue.Of(7.9)), v => v.TryToGetOrDefault(1L), 7L, 0 },

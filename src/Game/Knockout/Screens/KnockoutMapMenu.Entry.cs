@@ -1,5 +1,6 @@
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Knockout.Screens;
 
@@ -23,7 +24,8 @@ partial class KnockoutMapMenu
         {
             null or { StateByMe: KNOCKOUT_STATE.DEACTIVE } => "SFS_ACTION.KNOCK_OUT_CLOSED",
             { StateByMe: KNOCKOUT_STATE.LEVEL_NOT_ENOUGH } => "SFS_ACTION.KNOCK_OUT_LEVEL",
-            var knockout when expectedGameType is { } game && game != knockout.GameType => "KNOCKOUT.NOT_SUITABLE_WITH_SELECTED_GAME_TYPE",
+            { GameType: var game } when !GamePlayControl.CanLoad(game) || (expectedGameType ?? game) != game =>
+                "KNOCKOUT.NOT_SUITABLE_WITH_SELECTED_GAME_TYPE",
             _ => null,
         };
         if (reason == null) MenuManager.NavigateTo(Menus.KnockOutMap, Menus.MainLobby, isCloseCurrentMenu: true);
