@@ -263,7 +263,8 @@ public sealed class AttackTests : IDisposable
 
         Assert.InRange(ada.Rewards.Count(), 1, 25);
         var refunds = ada.Rewards.Where(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.HORSE_RACE_REFUND).ToList();
-        Assert.Equal(50 * 100, refunds.Sum(reward => reward.Array("rewards").Objects.First().Long("value2")));
+        // A client doesn't look again at a reward that it knows.
+        Assert.All(refunds, reward => Assert.Equal(100, reward.Array("rewards").Objects.Single().Long("value2")));
         ada.Ask(CLAIM_REWARD, new SFSObject().PutInts("rewardIds", [.. refunds.Select(reward => reward.Int("id"))]));
         Assert.Equal(500_000, ada.Player.Profile.Chips);
     }

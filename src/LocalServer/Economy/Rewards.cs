@@ -60,20 +60,12 @@ sealed class Rewards : Feature
         return id;
     }
 
-    /// <summary>
-    /// Returns chips. Whoever bets and leaves all day long gets no endless list: after some rewards the chips go into the last one.
-    /// </summary>
+    /// <summary>Returns chips. Of whoever bets and leaves all day long, the oldest refunds are paid out by themselves.</summary>
     public void Refund(Player player, REWARD_CLAIM_TYPES kind, long chips)
     {
-        var waiting = player.State<Waiting>().Rewards;
-        if (waiting.Count(reward => reward.Kind == kind) < MostRefunds)
-        {
-            Add(player, kind, [new(PRODUCT_TYPES.CHIP, chips)]);
-            return;
-        }
-        var last = waiting.FindLastIndex(reward => reward.Kind == kind);
-        waiting[last] = waiting[last] with { Products = [new(PRODUCT_TYPES.CHIP, waiting[last].Products[0].Amount + chips)] };
-        Push(player);
+        Add(player, kind, [new(PRODUCT_TYPES.CHIP, chips)]);
+        var refunds = player.State<Waiting>().Rewards.FindAll(reward => reward.Kind == kind);
+        Claim(player, [.. refunds.SkipLast(MostRefunds).Select(reward => reward.Id)], hasWatched: false);
     }
 
     /// <summary>Whether chips wait that one player has sent to another.</summary>

@@ -133,8 +133,19 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.WhoviewCount));
 
         world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");
-        ada.Presses("Friends").Presses("BuddyList/Message").WaitsToRead("hi");
+        ada.Presses("Friends").Presses("BuddyList/Message").Waits(0.5);
         Assert.DoesNotContain(ada.Restarts().InLobby().Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
+    }
+
+    [Fact]
+    public void What_had_not_come_when_the_player_left_is_still_news_at_the_next_start()
+    {
+        world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");
+        ada.IsVisitedByComputers(2).World.Network.Delay = 2;
+        ada.Presses("WhoViewed").Presses("SOCIALIZING.BUDDIES").Presses("BuddyList/Message").EscapesToLobby().Waits(5);
+        world.Network.Delay = 0;
+
+        Assert.Equal((1, 2), ada.Restarts().InLobby().Ask(() => (SocializingBadge.BuddyListCount, SocializingBadge.WhoviewCount)));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
+        if (list.Count > 0 && Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
     }
 
     protected override void OnEditChanged() => UpdateState();

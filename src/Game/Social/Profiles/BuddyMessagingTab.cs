@@ -53,7 +53,8 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     protected override void OnHide()
     {
-        if (Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
+        var isStillComing = hasAskedForHistory && !Store.CachedMessages.ContainsKey(DbId);
+        if (!isStillComing && Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
     }
 
     void ShowDraft()
