@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
@@ -41,6 +42,24 @@ public sealed class ClockTests : IDisposable
         })];
 
         Assert.Equal((chips[0], chips[0], true), (chips[1], chips[2], chips[3] > chips[0]));
+    }
+
+    [Fact]
+    public void A_clock_that_is_put_back_over_midnight_brings_no_mission_back()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        var daily = new Mission(MissionType.PlayGame, Target: 1, [Product.Parse("7 CHIP")]);
+        var rewards = new[] { -0.5, 0.5, -0.5, 0.5 }.Select(hoursAfterMidnight =>
+        {
+            using var world = new ServerWorld(options: options, start: World.Noon.AddHours(12 + hoursAfterMidnight));
+            world.Server.Get<Missions>().Change(numbers => numbers with { Beginner = [], Daily = [daily], PerDay = 1 });
+            var ada = world.SignIn();
+            world.Server.Get<Missions>().Report(ada.Player, MissionType.PlayGame);
+            world.Step();
+            return ada.Rewards.Count(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION);
+        });
+
+        Assert.Equal([1, 2, 2, 2], rewards);
     }
 
     [Theory]

@@ -100,7 +100,7 @@ public sealed class MissionFactory
             ? MissionMenu.MissionTab.BeginnerMissions
             : MissionMenu.MissionTab.DailyMissions;
         InGameNotification.AddNotification(new(
-            Localization.GetText("MISSION.COMPLETED.SNACK_BAR.V3", mission.Description),
+            T("MISSION.COMPLETED.SNACK_BAR.V3", Words.From(() => mission.Description)),
             $"MISSION.COMPLETED.{mission.Id}", NotificationIconType.Mission,
             new()
             {

@@ -18,8 +18,7 @@ static class Notices
         // An invitation to a table is over within seconds, but a guide can be too.
         var isUrgent = notice == USER_APP_SETTINGS.showChallengeRequests;
         if (TutorialController.IsTutorialShowing && !isUrgent) return;
-        var text = Localization.GetText(key, parameters);
-        InGameNotification.AddNotification(new(text, $"{key}.{about}", NotificationIconType.Regular, button)
+        InGameNotification.AddNotification(new(T(key, parameters), $"{key}.{about}", NotificationIconType.Regular, button)
         {
             Priority = isUrgent ? InGameNotification.UrgentNews : InGameNotification.News,
             MostAhead = MostAhead,

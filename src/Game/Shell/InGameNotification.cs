@@ -42,11 +42,11 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     bool IsLeaving => showing is { IsDone: true };
 
     public static void AddWithLocalization(string localizationKey, NotificationIconType icon, params object?[] parameters) =>
-        AddNotification(new(Localization.GetText(localizationKey, parameters), "", icon));
+        AddNotification(new(T(localizationKey, parameters), "", icon));
 
     public static void AddWithLocalization(
         string localizationKey, string uniqueId, NotificationIconType icon, params object?[] parameters) =>
-        AddNotification(new(Localization.GetText(localizationKey, parameters), uniqueId, icon));
+        AddNotification(new(T(localizationKey, parameters), uniqueId, icon));
 
     /// <summary>The usual toast: unique, with the usual sound and icon.</summary>
     public static void Tell(string localizationKey, params object?[] parameters) =>
@@ -56,7 +56,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public static void TellWhile(Func<bool> isTrue, string localizationKey)
     {
         if (!isTrue()) return;
-        AddNotification(new(Localization.GetText(localizationKey), localizationKey, NotificationIconType.Regular) { IsStillTrue = isTrue });
+        AddNotification(new(T(localizationKey), localizationKey, NotificationIconType.Regular) { IsStillTrue = isTrue });
     }
 
     /// <summary>A toast whose key is its identity.</summary>
@@ -66,14 +66,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     /// <param name="showTime">Seconds.</param>
     public static void AddWithLocalizationUnique(string localizationKey, int showTime, NotificationIconType icon) =>
-        AddNotification(new(Localization.GetText(localizationKey), localizationKey, icon) { ShowTime = showTime });
+        AddNotification(new(T(localizationKey), localizationKey, icon) { ShowTime = showTime });
 
     /// <summary>A toast with a button, whose key is its identity.</summary>
     public static void AddActionableWithLocalizationUnique(
         string localizationKey, SnackBarCallToActionArgs? action, SOUNDS sound, NotificationIconType icon, params object?[] parameters)
     {
         Instance.nextSound = sound;
-        AddNotification(new(Localization.GetText(localizationKey, parameters), localizationKey, icon, action));
+        AddNotification(new(T(localizationKey, parameters), localizationKey, icon, action));
     }
 
     /// <summary>
@@ -85,7 +85,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         if (Find(toast.UniqueId) is { } same)
         {
             var misleads = same.Priority > News && same.Text != toast.Text;
-            (same.Text, same.CallToActionArgs, same.IsStillTrue) = (toast.Text, toast.CallToActionArgs, toast.IsStillTrue);
+            (same.Words, same.CallToActionArgs, same.IsStillTrue) = (toast.Words, toast.CallToActionArgs, toast.IsStillTrue);
             if (same == Instance.Current && (Instance.IsLeaving || misleads)) Instance.ComeAgain();
         }
         else if (Instance.queue.Count(other => other.Priority >= toast.Priority) < toast.MostAhead)
@@ -175,9 +175,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     }
 
     /// <param name="uniqueId">Keeps the same message from queueing twice; empty for a toast that may.</param>
-    public sealed class Args(string text, string uniqueId, NotificationIconType icon, SnackBarCallToActionArgs? callToAction = null)
+    public sealed class Args(Words words, string uniqueId, NotificationIconType icon, SnackBarCallToActionArgs? callToAction = null)
     {
-        public string Text { get; internal set; } = text;
+        public Words Words { get; internal set; } = words;
+        public string Text => $"{Words}";
         public string UniqueId => uniqueId;
         public NotificationIconType NotificationIconType => icon;
         public SnackBarCallToActionArgs? CallToActionArgs { get; internal set; } = callToAction;
@@ -221,13 +222,13 @@ public sealed record SnackBarCallToActionArgs
 {
     public enum ButtonColor { Red, Green, Blue, Gray }
 
-    public string CallToActionTextPlain { get; init; } = Localization.GetText("PLAIN.GO");
+    public Words CallToActionTextPlain { get; init; } = T("PLAIN.GO");
 
     /// <summary>If given, its text takes the place of the plain one.</summary>
     public string CallToActionTextLocalizationKey { get; init; } = "";
     public Action? Action { get; init; }
     public ButtonColor ButtonColorType { get; init; } = ButtonColor.Green;
 
-    public string CallToActionText =>
-        CallToActionTextLocalizationKey == "" ? CallToActionTextPlain : Localization.GetText(CallToActionTextLocalizationKey);
+    public Words CallToActionText =>
+        CallToActionTextLocalizationKey == "" ? CallToActionTextPlain : T(CallToActionTextLocalizationKey);
 }

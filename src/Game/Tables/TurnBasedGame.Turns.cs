@@ -182,7 +182,7 @@ partial class TurnBasedGame
     IEnumerator<Wait> AutoPlaySingleCardRoutine(int cardId)
     {
         yield return Wait.Seconds(AutoPlayDelay);
-        Announce(Localization.GetText("SETTINGS_ADVANCED.SINGLECARD_AUTOPLAY_MSG"), uniqueId: nameof(RunAutoPlay));
+        Announce(T("SETTINGS_ADVANCED.SINGLECARD_AUTOPLAY_MSG"), uniqueId: nameof(RunAutoPlay));
         autoplayCardRoutine = null;
         PlayCard(cardId);
     }

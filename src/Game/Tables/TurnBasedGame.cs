@@ -114,7 +114,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     /// <summary>Shows a toast about this table, which doesn't follow the player to the lobby.</summary>
     /// <param name="showTime">Seconds.</param>
     /// <param name="uniqueId">For what can come again while it is still on screen.</param>
-    protected void Announce(string text, float showTime = 5, string uniqueId = "") => InGameNotification.AddNotification(
+    protected void Announce(Words text, float showTime = 5, string uniqueId = "") => InGameNotification.AddNotification(
         new(text, uniqueId, NotificationIconType.Regular)
         {
             Priority = InGameNotification.Remark,
@@ -163,7 +163,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void OnSpectatorToPlayer(SpectatorToPlayerViewModel e)
     {
         UpdatePlayerList();
-        if (e.User.IsItMe) Announce(Localization.GetText("SPECTATOR_TO_PLAYER_NOTIFICATION"));
+        if (e.User.IsItMe) Announce(T("SPECTATOR_TO_PLAYER_NOTIFICATION"));
     }
 
     void OnUserExitRoom(UserEnterExitRoomViewModel e)
@@ -171,11 +171,11 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         if (!e.User.IsItMe) UpdatePlayerList();
     }
 
-    string RoundResultText(RoundScore[] scores)
+    Words RoundResultText(RoundScore[] scores)
     {
         var winners = RoundWinners(scores);
-        if (winners.Count == 0) return Localization.GetText("GAME.ROUND_FINISH_NOTIFICATION_TIE");
+        if (winners.Count == 0) return T("GAME.ROUND_FINISH_NOTIFICATION_TIE");
         var key = winners.Count == 2 ? "GAME.ROUND_FINISH_NOTIFICATION_PAIR" : "GAME.ROUND_FINISH_NOTIFICATION";
-        return Localization.GetText(key, [.. winners.Select(winner => winner.PlayerName)]);
+        return T(key, [.. winners.Select(winner => winner.PlayerName)]);
     }
 }

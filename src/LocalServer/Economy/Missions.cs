@@ -3,6 +3,8 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>Tasks with a reward: some for the beginning, and some new ones each day.</summary>
 public sealed class Missions : Feature<MissionNumbers>
 {
+    const int IdsOfDay = 100;
+
     sealed class Progress
     {
         public Dictionary<int, long> ById { get; set; } = [];
@@ -64,14 +66,13 @@ public sealed class Missions : Feature<MissionNumbers>
     {
         get
         {
-            const int idsOfDay = 100;
             foreach (var (place, mission) in Possible(Numbers.Beginner)) yield return (place + 1, mission);
             var daily = Possible(Numbers.Daily);
             var perDay = Math.Min(Numbers.PerDay, daily.Length);
             for (var i = 0; i < perDay; i++)
             {
                 var (place, mission) = daily[(Clock.Day * perDay + i) % daily.Length];
-                yield return (Clock.Day * idsOfDay + place, mission);
+                yield return (Clock.Day * IdsOfDay + place, mission);
             }
         }
     }
@@ -80,11 +81,13 @@ public sealed class Missions : Feature<MissionNumbers>
 
     bool IsDaily(int id) => id > Numbers.Beginner.Length;
 
+    /// <summary>Those of yesterday and tomorrow are kept: the computer's clock may be put back over midnight.</summary>
     Dictionary<int, long> Of(Player player)
     {
         var progress = player.State<Progress>().ById;
         var open = Open.Select(mission => mission.Id).ToHashSet();
-        foreach (var id in progress.Keys.Where(id => !open.Contains(id)).ToList()) progress.Remove(id);
+        foreach (var id in progress.Keys.Where(id => !open.Contains(id) && Math.Abs(id / IdsOfDay - Clock.Day) > 1).ToList())
+            progress.Remove(id);
         return progress;
     }
 

@@ -38,6 +38,9 @@ sealed class Gifts : Feature<GiftNumbers>
         player.Send(ERROR_MESSAGE, new SFSObject().PutText("et", "gift").PutText("error", "Nobody has got the gift"), player.Room);
     }
 
+    internal static SFSObject Message(int fromSeat, int[] toSeats, int giftId) =>
+        new SFSObject().PutInt("senderPlayerId", fromSeat).PutInts("toPlayers", toSeats).PutInt("giftId", giftId);
+
     /// <summary>False when nobody there gets it, or it can't be paid.</summary>
     bool Give(Player player, int giftId, int[] toSeats)
     {
@@ -48,7 +51,7 @@ sealed class Gifts : Feature<GiftNumbers>
 
         int[] seats = [.. receivers.Select(room.SeatOf)];
         Server.Get<GameTables>().Of(player)?.PutGift(seats, giftId);
-        var message = new SFSObject().PutInt("senderPlayerId", room.SeatOf(player)).PutInts("toPlayers", seats).PutInt("giftId", giftId);
+        var message = Message(room.SeatOf(player), seats, giftId);
         // The sender's client shows its own.
         foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
         foreach (var _ in receivers) Server.Get<Missions>().Report(player, MissionType.SendGift, gift.Price.Amount);

@@ -41,6 +41,7 @@ partial class Table
             if (IsPlaying) match.Show(player, 0);
             else TellStart(player);
         }
+        if (IsGathering) ShowGifts(player);
     }
 
     /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
@@ -60,8 +61,19 @@ partial class Table
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
         match?.Show(player, seat.Number);
-        if (IsGathering) Fill();
+        if (IsGathering)
+        {
+            ShowGifts(player);
+            Fill();
+        }
         else if (!IsPlaying) TellStart(player);
+    }
+
+    /// <summary>To somebody who comes before the game: each gift appears on its seat, as if sent from there.</summary>
+    void ShowGifts(Player player)
+    {
+        foreach (var seat in seats.Where(seat => seat.Gift > 0))
+            player.Send(SEND_GIFT, Gifts.Message(seat.Number, [seat.Number], seat.Gift), Room);
     }
 
     internal void SitBack(Player player)

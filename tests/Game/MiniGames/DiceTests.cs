@@ -35,6 +35,17 @@ public class DiceTests : WorldTest
     }
 
     [Fact]
+    public void A_link_to_the_other_game_waits_until_the_dice_lie_still()
+    {
+        var player = world.Player.OpensMiniGame(MiniGameTypes.LUCKY_DICE).Presses("SUM.6").Presses("Play").Waits(1);
+
+        player.Do(() => SFSActions.Execute("""{"evt":"dice_roulette"}""")).Waits(1);
+
+        Assert.True(player.The<DiceTab>() is { IsRunning: true, GameType: DiceGameType.LUCKY });
+        player.Presses("SUM_EVEN_OR_ODD.0");
+    }
+
+    [Fact]
     public void A_link_leads_from_one_game_to_the_other_and_gives_back_the_chips_on_the_board()
     {
         var player = world.Player.OpensMiniGame(MiniGameTypes.LUCKY_DICE);

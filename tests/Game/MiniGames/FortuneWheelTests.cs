@@ -206,7 +206,7 @@ public class FortuneWheelTests : WorldTest
         var before = player.Wealth.Chips;
         world.Server.Get<Tarvo.LocalServer.Economy.FortuneWheel>().Change(numbers => numbers with { Free = chips });
 
-        var wheel = player.Presses("Spin").WaitsToRead("WHEEL.YOU_WON").The<WheelController>();
+        var wheel = player.Presses("Spin").WaitsToRead("WHEEL.UP_TO_WIN", "$33").WaitsToRead("WHEEL.YOU_WON").The<WheelController>();
         Assert.Equal((3, 2), (wheel.SliceCount, wheel.SliceUnderPointer));
         Assert.Equal(before + 33, player.Presses("COLLECT").SitsThroughClaim().Wealth.Chips);
     }

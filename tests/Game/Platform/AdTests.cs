@@ -66,6 +66,17 @@ public sealed class AdTests : WorldTest
         Assert.Null(player.Dialog);
     }
 
+    [Fact]
+    public void Who_goes_elsewhere_while_a_video_loads_is_told_that_it_will_not_start()
+    {
+        var player = world.Player.InLobby();
+        var button = ShowButton(player);
+
+        player.Presses("WatchVideo").Do(() => button.Object.SetActive(false)).WaitsForToast("SHOW_AD.LEFT");
+
+        Assert.False(IsAdOn(player.Do(() => button.Object.SetActive(true)).Waits(1)));
+    }
+
     [Theory]
     [InlineData(StatusCode.NotInitiatedYet)]
     [InlineData(StatusCode.NoFill)]

@@ -1,8 +1,10 @@
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Shell;
@@ -56,6 +58,17 @@ public sealed class PanelTests : WorldTest
         Assert.True(CornersOf("Toast").Min.X > CornersOf("Close").Max.X);
 
         Quad CornersOf(string name) => Player.Engine.Root.AndChildren().Single(thing => thing.Name == name).Rect.WorldCorners;
+    }
+
+    [Fact]
+    public void A_toast_on_screen_follows_the_language()
+    {
+        Player.InLobby().Do(() => InGameNotification.AddActionableWithLocalizationUnique(
+            "NOT_CONNECTED", new(), SOUNDS.NOTIFICATION_BAR, NotificationIconType.Regular)).WaitsToRead("Go");
+
+        Player.Do(() => Localization.LanguageCode = "turkish");
+
+        Player.WaitsToRead("Git").WaitsToRead("Bağlantın yok. Lütfen tekrar dene.");
     }
 
     [Theory]

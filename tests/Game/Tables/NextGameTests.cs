@@ -126,6 +126,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         var chips = Ada.OnServer.Profile.Chips;
 
         if (comesBack) Ada.Presses("RESULT.AGAIN");
+        else Ada.WaitsToRead("SIT_BACK.GAME_OVER");
         Ada.Waits(UntilStart + 1);
 
         Assert.Equal(comesBack, Ada.IsAtTable);

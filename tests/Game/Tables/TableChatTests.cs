@@ -238,8 +238,8 @@ public sealed class TableChatTests
         bora.Follows(ada).Waits(0.5);
         var seat = ada.Gives("tea", 2).Waits(1.5).SeatOf(bora);
 
-        cem.Follows(ada).Waits(0.5);
-        Assert.NotNull(seat.CurrentGiftController);
+        cem.Follows(ada).Waits(1.5);
+        Assert.All([seat, cem.SeatOf(bora)], it => Assert.True(it.CurrentGiftController?.IsResting));
 
         bora.AsksToLeave().WaitsFor(Menus.MainLobby);
         Assert.Null(seat.CurrentGiftController);
@@ -272,17 +272,20 @@ public sealed class TableChatTests
         Assert.All(world.Players, player => Assert.Equal(gift.AssetUrl, player.SeatOf(bora).CurrentGiftController?.AssetUrl));
     }
 
-    [Fact]
-    public void A_gift_that_the_server_refuses_disappears_and_the_player_is_told()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_that_the_server_refuses_makes_way_for_the_one_before_it_and_the_player_is_told(bool hasOne)
     {
         using var world = new World(players: 2);
         var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
         var seat = ada.SeatOf(bora);
+        if (hasOne) ada.Gives("rose", seat.PlayerId).Waits(1.5);
         ada.OnServer.Profile.Chips = 0; // spent a moment ago
 
         ada.Gives("tea", seat.PlayerId).WaitsForToast("GIFT_REFUSED");
 
-        Assert.Null(seat.CurrentGiftController);
+        Assert.Equal(hasOne ? "RESOURCE_Gifts/rose" : null, seat.CurrentGiftController?.AssetUrl);
     }
 
     [Theory]

@@ -378,6 +378,22 @@ public sealed class TeamScreenTests
         Assert.False(ada.Reads("TEAM.CHAT.HELP_EARN"));
     }
 
+    [Fact]
+    public void What_a_muted_member_writes_takes_no_room_in_the_chat()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Do(new BlockUnblockUserRequest(ben.OnServer.Id, BLOCK_STATUS.MUTE).Send).Waits(0.5);
+
+        for (var i = 0; i < 110; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
+
+        AssertFirstLine();
+        ada.Hits(Key.Escape).Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5);
+        AssertFirstLine();
+
+        void AssertFirstLine() => Assert.Contains(ada.All<MessageItem>(), row => row.MessageText == "line 0");
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(110)] // more than the list shows

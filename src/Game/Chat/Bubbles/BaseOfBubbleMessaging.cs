@@ -97,11 +97,15 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         else Send(MessageSender, text);
     }
 
-    /// <summary>A row at the end of the list, to be filled. When the list is full of its kind, it is the oldest of those.</summary>
+    /// <summary>
+    /// A row at the end of the list, to be filled. When the list is full of its kind, it is the oldest of those that are hidden,
+    /// or else of all.
+    /// </summary>
     protected TRow AddRow<TRow>() where TRow : BaseOfMessageItem, new()
     {
-        var shown = items.OfType<TRow>().ToList();
-        var row = shown.Count >= maxItemCount ? shown[0] : spares.OfType<TRow>().FirstOrDefault() ?? new TRow();
+        var same = items.OfType<TRow>().ToList();
+        var row = same.Count < maxItemCount ? spares.OfType<TRow>().FirstOrDefault() ?? new TRow()
+            : same.Find(old => !old.Object.ActiveSelf) ?? same[0];
         items.Remove(row);
         spares.Remove(row);
         items.Add(row);

@@ -69,7 +69,11 @@ public sealed class FortuneWheelTab(Action onRewardClaimed)
 
     void OnRunFortuneWheel(RunFortuneWheelResponse response)
     {
-        if (response.IsItemsChanged) Wheel.ShowSlices(ItemModels);
+        if (response.IsItemsChanged)
+        {
+            Wheel.ShowSlices(ItemModels);
+            Refresh();
+        }
         OnRunWheelResponse(response);
         rewardMultiplier = response.RewardMultiplier;
         rewardedVideoButton.Enabled = true;

@@ -76,7 +76,6 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
 
     protected override void OnEnable()
     {
-        if (AdRequestInProgress) AdRequestInProgress = Admedian.IsLoadInProgress(Place);
         Listen<EventHandler<AdLoadCompleteArgs>>(
             it => Admedian.OnRewardedVideoLoadCompleteEvent += it, it => Admedian.OnRewardedVideoLoadCompleteEvent -= it, OnLoadComplete);
         Listen<EventHandler<AdShowCompleteArgs>>(
@@ -84,6 +83,14 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         Listen<Action>(it => Admedian.OnInit += it, it => Admedian.OnInit -= it, ContinueToFlow);
         ApplyServerSwitch(GameManager.OnlineGameSettings);
         if (!isSwitchedOff) ContinueToFlow();
+    }
+
+    /// <summary>The video would start over whatever the player does by then.</summary>
+    protected override void OnDisable()
+    {
+        if (!AdRequestInProgress || Engine.IsQuitting) return;
+        AdRequestInProgress = false;
+        InGameNotification.Tell("SHOW_AD.LEFT");
     }
 
     /// <summary>Screens outlive a sign-in, so a button that one server has hidden comes back with the next.</summary>

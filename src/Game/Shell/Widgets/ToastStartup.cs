@@ -18,7 +18,8 @@ sealed class ToastStartup : Startup
         }
         AudioManager.Play(toast.Sound);
         var icon = toast.NotificationIconType == NotificationIconType.Mission ? Things.Target : Things.Bell;
-        bar.Show(UtilHelper.GetFilteredInput(toast.Text), icon, args: toast.CallToActionArgs is not { } button ? null : button with
+        var text = Words.From(() => UtilHelper.GetFilteredInput(toast.Text));
+        bar.Show(text, icon, args: toast.CallToActionArgs is not { } button ? null : button with
         {
             Action = () =>
             {

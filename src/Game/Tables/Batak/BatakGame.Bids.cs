@@ -58,7 +58,7 @@ partial class BatakGame
         AudioManager.Play(SOUNDS.BUBBLE);
         if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
         ShowTurn(e.NextPlayerId);
-        if (IsContractForced(e)) Announce(Localization.GetText("BATAK.ALL_PASSED", DefaultBidCountForRoundStarter));
+        if (IsContractForced(e)) Announce(T("BATAK.ALL_PASSED", DefaultBidCountForRoundStarter));
     }
 
     /// <summary>Whether the player holds the contract only because nobody bid. Real bids are higher.</summary>
@@ -86,7 +86,7 @@ partial class BatakGame
     void TellSabotage(bool isMine)
     {
         if (isMine) MenuManager.ShowInfoBox(InfoBox.Say("BID_SABOTAGE_2_ME_TITLE", "BID_SABOTAGE_2_ME_MSG"));
-        else Announce(Localization.GetText("BID_SABOTAGE_2_OTHERS"));
+        else Announce(T("BID_SABOTAGE_2_OTHERS"));
     }
 
     void ShowBids(SelectBidViewModel e, Func<int, int> shown)

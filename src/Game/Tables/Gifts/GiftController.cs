@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
+using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Gifts;
 
@@ -45,7 +46,12 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     void OnRefused(ErrorMessageResponse e)
     {
         if (e.ErrorType != "gift" || own == null) return;
-        foreach (var seat in table.Players.Where(seat => own.ToPlayers.Contains(seat.PlayerId))) seat.CurrentGiftController = null;
+        foreach (var seat in table.Players.Where(seat => own.ToPlayers.Contains(seat.PlayerId)))
+        {
+            var before = seat.CurrentGiftController?.Before;
+            seat.CurrentGiftController = null;
+            if (before != null) NewGift(seat, before).Settle();
+        }
         InGameNotification.Tell("GIFT_REFUSED");
     }
 
@@ -59,7 +65,12 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     {
         if (table.Game?.GetPlayerByPlayerId(playerId) is not { } seat) return null;
         if (GameManager.OnlineGameSettings?.GetGiftByGiftId(giftId) is not { } gift) return null;
-        var item = new GiftItemController(seat, gift.AssetUrl).AtCenter(0, 0, 0, 0);
+        return NewGift(seat, gift.AssetUrl);
+    }
+
+    GiftItemController NewGift(PlayerActor seat, string assetUrl)
+    {
+        var item = new GiftItemController(seat, assetUrl).AtCenter(0, 0, 0, 0);
         item.Object.SetParent(Object);
         return seat.CurrentGiftController = item;
     }

@@ -12,6 +12,9 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
     FlipbookGraphic film = null!;
 
     public string AssetUrl => assetUrl;
+
+    /// <summary>The address of the gift whose place it has taken.</summary>
+    public string? Before { get; } = seat.CurrentGiftController?.AssetUrl;
     public string? Receiver { get; } = seat.PlayerProp?.Name;
 
     /// <summary>Whether it has come to rest as an icon.</summary>

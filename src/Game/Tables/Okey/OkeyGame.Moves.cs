@@ -222,7 +222,7 @@ partial class OkeyGame
     {
         AudioManager.Play(SOUNDS.OKEY_DEAL);
         elements.OkeyMiddlePanel.DeckSize = e.DeckSize;
-        Announce(Localization.GetText("OKEY.RESET_DISCARD_TILES"));
+        Announce(T("OKEY.RESET_DISCARD_TILES"));
         CancelDraw();
         foreach (var pile in throwDecks)
         {

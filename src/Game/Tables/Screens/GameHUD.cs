@@ -97,7 +97,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         if (reward.Details is not LevelUpRewardDetails levelUp) return;
         InGameNotification.AddNotification(
-            new(Localization.GetText("LEVEL_UP.AT_TABLE", levelUp.NewLevel), "LEVEL_UP.AT_TABLE", NotificationIconType.Regular)
+            new(T("LEVEL_UP.AT_TABLE", levelUp.NewLevel), "LEVEL_UP.AT_TABLE", NotificationIconType.Regular)
             {
                 Priority = InGameNotification.Remark,
             });

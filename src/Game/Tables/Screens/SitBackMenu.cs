@@ -1,3 +1,4 @@
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 
 namespace Tarvo.Game.Tables.Screens;
@@ -7,6 +8,7 @@ namespace Tarvo.Game.Tables.Screens;
 public sealed class SitBackMenu : BaseOfMenu
 {
     Button sitBack = null!;
+    Label message = null!;
     AnswerWait answer = null!;
 
     protected internal override Button MainButton => sitBack;
@@ -18,7 +20,7 @@ public sealed class SitBackMenu : BaseOfMenu
         sitBack = Button(Plates.Green, T("SIT_BACK.BUTTON"), 34).AtLeast(360, 88).OnClick(OnSitBackBtnClicked);
         answer = Object.Add(new AnswerWait(isOn => sitBack.Interactable = !isOn) { FailureKey = null, Longest = 3 });
         var parts = Dialog(T("SIT_BACK.TITLE"), 800,
-            Row(Panel(Things.Robot).Sized(150, 150), Label(T("SIT_BACK.MESSAGE"), 30).Wrapped().Grow()).Gaps(32),
+            Row(Panel(Things.Robot).Sized(150, 150), message = Label("", 30).Wrapped().Grow()).Gaps(32),
             Row(sitBack).Centered());
         CloseButton.Object.SetActive(false);
         return parts;
@@ -26,8 +28,17 @@ public sealed class SitBackMenu : BaseOfMenu
 
     protected override void OnAfterShow(object? param)
     {
+        message.Words = T("SIT_BACK.MESSAGE");
         AudioManager.Play(SOUNDS.LIGHT_BOX);
         Listen(TableChannels.OnSitBack, () => Hide());
+        Listen(TableChannels.OnFinishGame, OnFinishGame);
+    }
+
+    /// <summary>The next game would begin without the player.</summary>
+    void OnFinishGame()
+    {
+        if (NextGameNote.IsNeeded) message.Words = T("SIT_BACK.GAME_OVER");
+        else Hide();
     }
 
     void OnSitBackBtnClicked()

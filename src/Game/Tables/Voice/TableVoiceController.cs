@@ -73,7 +73,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
             _ => null,
         };
         if (key == null || VoiceChatManager.Instance.LoginState != VoiceLoginState.LoggedIn || !showedNotifications.Add(status)) return;
-        InGameNotification.AddNotification(new(Localization.GetText(key), key, NotificationIconType.Regular)
+        InGameNotification.AddNotification(new(T(key), key, NotificationIconType.Regular)
         {
             Priority = InGameNotification.Remark,
             IsStillTrue = () => Status == status && (status != VOICE_CHAT_STATUS.READY || !VoicePlayer.WantsMicrophone),

@@ -69,9 +69,14 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         UpdateAskButton();
         bubbleMessaging.ClearItems();
         ITeamChatData[] rows = [.. Team.Chat.Messages.Where(row => row.IsChatItem), .. Team.Chat.Aids];
-        foreach (var row in rows.OrderBy(row => row.MessageDateMs)) bubbleMessaging.AddItem(row);
-        HideMuted();
+        foreach (var row in rows.OrderBy(row => row.MessageDateMs)) Add(row);
         TellSeen();
+    }
+
+    void Add(ITeamChatData row)
+    {
+        bubbleMessaging.AddItem(row);
+        if (row is TeamChatViewModel { IsShown: false }) HideMuted();
     }
 
     void HideMuted() =>
@@ -92,8 +97,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         if (!IsReady || !row.IsChatItem) return;
         // Nobody can help who has gone.
         if (row.IsDeparture) bubbleMessaging.RemoveItems(it => it is TeamAskChipMessageItem && it.DbId == row.AffectedUserID);
-        bubbleMessaging.AddItem(row);
-        if (!row.IsShown) HideMuted();
+        Add(row);
         TellSeen();
     }
 

@@ -28,10 +28,15 @@ public sealed partial class DiceMenu : BaseOfMiniGameMenu<DiceConfigViewModel, D
         AnalyticFactory.DiceScreenOpened(game);
     }
 
-    // A link may lead from one game to the other.
+    // A link may lead from one game to the other, after the roll.
     protected override void OnShowAgain(object? param)
     {
-        if (machine.IsRunning || Expect<Args>(param).GameType == machine.Tab.GameType) return;
+        if (machine.IsRunning)
+        {
+            this.StartAfter(Wait.Until(() => !machine.IsRunning), () => OnShowAgain(param));
+            return;
+        }
+        if (Expect<Args>(param).GameType == machine.Tab.GameType) return;
         machine.Tab.ClearBoard();
         OnBeforeShow(param);
         machine.Tab.Initialize();

@@ -102,7 +102,7 @@ partial class OkeyGame101
             var reason = Tile.IsOkey(e.CardId, SpecialId) ? "VURI101.PENALTY_NOTIFICATION.OKEY" : "VURI101.PENALTY_NOTIFICATION";
             // The own one answers the player's discard, so no other answer may take its place.
             if (isMyCard) InGameNotification.Tell(reason, name, penalty);
-            else Announce(Localization.GetText(reason, name, penalty));
+            else Announce(T(reason, name, penalty));
         }
     }
 
