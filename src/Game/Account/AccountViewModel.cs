@@ -62,6 +62,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
             [UserVariableNames.BUDDY_DATA] = () =>
                 FBBuddiesIDs = Object(UserVariableNames.BUDDY_DATA).Texts(UserVariableNames.FB_BUDDIES, []),
             [UserVariableNames.KNOCKOUT] = RefreshKnockout,
+            [UserVariableNames.GAMES_PLAYED] = () => RecentPlayedPlayers = null, // it counts the games that the player gave up, too
         };
         foreach (var (feature, variable) in PremiumFeatures.Variables)
             updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));

@@ -10,9 +10,9 @@ public sealed class ChallengeReceiveManager
     public ChallengeReceiveManager()
     {
         LobbyChannels.OnReceiveChallenge.AddListenerToFirst(Add);
-        LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ReceivedChallenge.ChallengerDbId));
-        LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => RemoveChallengeByDbId(request.ChallengerDbId));
-        LobbyChannels.OnWithdrawChallenge.AddListener(withdrawal => new RejectChallengeRequest(withdrawal.ChallengerDbId).Send());
+        LobbyChannels.OnAcceptChallenge.AddListenerToFirst(request => Remove(request.ReceivedChallenge));
+        LobbyChannels.OnRejectChallenge.AddListenerToFirst(request => Remove(request.Challenge));
+        LobbyChannels.OnWithdrawChallenge.AddListener(withdrawal => Withdraw(withdrawal.ChallengerDbId));
         TableChannels.OnStartNewGame.AddListenerToFirst(_ => Clear());
         ServerChannels.OnConnectionLost.AddListenerToFirst(_ => Clear());
     }
@@ -40,11 +40,15 @@ public sealed class ChallengeReceiveManager
         OnChange?.Invoke();
     }
 
-    void RemoveChallengeByDbId(int challengerDbId)
+    void Remove(ReceiveChallengeViewModel answered)
     {
-        if (challenges.Find(it => it.ChallengerDbId == challengerDbId && IsOpen(it)) is not { } answered) return;
-        challenges.Remove(answered);
-        OnChange?.Invoke();
+        if (challenges.Remove(answered)) OnChange?.Invoke();
+    }
+
+    void Withdraw(int challengerDbId)
+    {
+        foreach (var challenge in challenges.FindAll(it => it.ChallengerDbId == challengerDbId))
+            new RejectChallengeRequest(challenge).Send();
     }
 
     void Clear()

@@ -144,8 +144,8 @@ public sealed class AcceptChallengeRequest(ReceiveChallengeViewModel challenge)
 }
 
 /// <summary>Takes the challenge off the screen. The challenger isn't told.</summary>
-public sealed class RejectChallengeRequest(int challengerDbId) : AbstractSFSZoneRequest(ServerZoneCmds.REJECT_CHALLENGE)
+public sealed class RejectChallengeRequest(ReceiveChallengeViewModel challenge) : AbstractSFSZoneRequest(ServerZoneCmds.REJECT_CHALLENGE)
 {
-    public int ChallengerDbId => challengerDbId;
+    public ReceiveChallengeViewModel Challenge => challenge;
     public override bool IsOfflineRequest => true;
 }

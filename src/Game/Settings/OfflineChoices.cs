@@ -13,6 +13,20 @@ static class OfflineChoices
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.OfflineChoices, stored);
     }
 
+    /// <summary>A connection that breaks may have hung before: then the server never heard of the last choices.</summary>
+    public static void KeepWhatGetsLost()
+    {
+        List<(double Time, SetUserSettingsRequest Request)> sent = [];
+        var time = GameEngine.Current.Time;
+        SettingsChannels.OnSetUserSettings.AddListener(request => sent.Add((time.Real, request)));
+        // Before the screens close and keep what is newer.
+        ServerChannels.OnConnectionLost.AddListenerToFirst(_ =>
+        {
+            foreach (var (_, request) in sent.Where(it => it.Time + ConnectionManager.LongestSilence > time.Real)) Keep(request.Settings);
+            sent.Clear();
+        });
+    }
+
     /// <summary>Makes them again, now that the player is signed in.</summary>
     public static void Repeat()
     {

@@ -6,6 +6,7 @@ sealed class SettingsStartup : Startup
 {
     public override void Run()
     {
+        OfflineChoices.KeepWhatGetsLost();
         AccountChannels.OnSetAccount.AddListener(_ => OfflineChoices.Repeat());
         Localization.OnLanguageCodeChangeEvent += () =>
         {

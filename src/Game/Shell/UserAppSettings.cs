@@ -82,6 +82,7 @@ public static class UserAppSettings
 public sealed class SetUserSettingsRequest(params (USER_APP_SETTINGS Setting, bool Status)[] settings)
     : AbstractSFSZoneRequest(ServerZoneCmds.SET_USER_SETTINGS)
 {
+    public IReadOnlyList<(USER_APP_SETTINGS Setting, bool Status)> Settings => settings;
     public override SFSObject Params => new SFSObject()
         .PutTexts("settingName", [.. settings.Select(it => $"{it.Setting}")])
         .PutBools("setting", [.. settings.Select(it => it.Status)]);

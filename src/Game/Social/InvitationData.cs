@@ -10,8 +10,17 @@ public sealed class InvitationSettingsViewModel(SFSObject o)
 /// <summary>Friends whom the player has invited by the linked network.</summary>
 public sealed class FacebookInvitationDataViewModel(SFSObject o)
 {
-    /// <summary>By their names.</summary>
-    public readonly HashSet<string> InvitedFriendList = [.. o.Texts("invitedFriendList", [])];
+    DateTime day = Today;
+
+    /// <summary>By their names. Each can be invited once a day.</summary>
+    public HashSet<string> InvitedFriendList
+    {
+        get
+        {
+            if (day != Today) (day, field) = (Today, []);
+            return field;
+        }
+    } = [.. o.Texts("invitedFriendList", [])];
 
     /// <summary>Invitations that count towards the next reward.</summary>
     public int NotClaimedInvitationCount { get; private set; } = o.Int("notClaimedFriendCount", 0);
@@ -26,6 +35,8 @@ public sealed class FacebookInvitationDataViewModel(SFSObject o)
         FBInvitationReward = null;
         return reward;
     }
+
+    static DateTime Today => GameManager.UtcNow.ToLocalTime().Date;
 
     public void Update(SetInvitationResponse answer) => NotClaimedInvitationCount = answer.NotClaimedInvitationCount;
     public void Update(SetInvitedFriendRewardViewModel reward) =>

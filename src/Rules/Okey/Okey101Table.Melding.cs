@@ -50,7 +50,7 @@ partial class Okey101Table
         foreach (var (index, group) in changed) laidGroups[index] = laidGroups[index] with { Tiles = group };
         Current.Rack.RemoveAll(used.Contains);
         Current.Rack.AddRange(replaces.Select(item => item.Okey));
-        tookFromPlayer = null;
+        tookFromPlayer = LastDrawn = null;
         // What others may have built on can't be taken back.
         laidThisTurn.Clear();
         Tell(ADD_CARD, MeldItems(adds, replaces).PutInt("currentPlayerId", SeatToMove));

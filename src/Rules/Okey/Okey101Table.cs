@@ -128,7 +128,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
         }
         var indexes = groups.Select(Lay).ToArray();
         laidThisTurn.AddRange(indexes);
-        tookFromPlayer = null;
+        tookFromPlayer = LastDrawn = null;
         Tell(OPEN_HAND_OKEY, WithBorders(new SFSObject()
             .PutInt("currentPlayerId", SeatToMove)
             .PutInts("groupsIndex", indexes)

@@ -32,7 +32,7 @@ partial class OkeyTable
             .PutInt("currentPlayerId", SeatToMove)
             .PutInt("cardDealerPlayerId", PreviousSeat(RoundStarter))));
         if (seat > 0) state.PutInts("ownCards", [.. Seat(seat).Rack]);
-        if (seat == SeatToMove && HasDrawn && lastDrawn is { } tile) state.PutInt("drawnCardId", tile);
+        if (seat == SeatToMove && HasDrawn && LastDrawn is { } tile) state.PutInt("drawnCardId", tile);
         return state.PutArray("playerGameStates", seats.Select(player => new SFSObject()
             .PutInt("playerId", player.PlayerId)
             .PutInts("scores", [.. player.RoundScores])

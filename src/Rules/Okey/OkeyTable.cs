@@ -15,9 +15,6 @@ public abstract partial class OkeyTable : TableGame
     int indicator;
     int seatToMove;
 
-    /// <summary>The tile drawn last; none before the first draw of a round.</summary>
-    int? lastDrawn;
-
     protected OkeyTable(TableRules rules, Random random) : base(rules, random) =>
         seats = [.. Enumerable.Range(1, SeatCount).Select(seat => new OkeySeat(seat))];
 
@@ -54,6 +51,9 @@ public abstract partial class OkeyTable : TableGame
 
     /// <summary>The seat in turn has its tile and must play one.</summary>
     public bool HasDrawn { get; private set; }
+
+    /// <summary>The tile drawn last, until its player lays something down; none before the first draw of a round.</summary>
+    protected int? LastDrawn { get; set; }
 
     /// <summary>Tiles in a rack before drawing.</summary>
     protected abstract int HandSize { get; }
@@ -117,7 +117,7 @@ public abstract partial class OkeyTable : TableGame
         }
         TellOnly(Spectators, DEAL_CARDS, WithMiddle(new SFSObject().PutInts("cards", [])));
         seatToMove = deal.Starter;
-        (HasDrawn, lastDrawn) = (true, null);
+        (HasDrawn, LastDrawn) = (true, null);
         Offer();
     }
 
@@ -158,7 +158,7 @@ public abstract partial class OkeyTable : TableGame
     void Take(int tile)
     {
         Current.Rack.Add(tile);
-        (HasDrawn, lastDrawn) = (true, tile);
+        (HasDrawn, LastDrawn) = (true, tile);
     }
 
     /// <summary>The tiles that the seat in turn can't see.</summary>

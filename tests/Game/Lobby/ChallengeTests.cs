@@ -282,6 +282,19 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_declines_the_older_of_a_friend_s_two_challenges_still_has_the_newer()
+    {
+        var (friend, challenges) = (world.Server.Players.Computers.First(), world.Server.Get<Challenges>());
+        challenges.Invite(friend, Ada.InLobby().OnServer, GAME_TYPES.BIDDING, 500, ROOM_TYPE.PRIVATE);
+        Ada.PlaceOf("Challenge/Reject");
+        challenges.Invite(friend, Ada.OnServer, GAME_TYPES.BIDDING, 2_500, ROOM_TYPE.PRIVATE);
+
+        Ada.Waits(0.5).Presses("Challenge/Reject");
+
+        Assert.Equal([2_500], Ada.Ask(() => GameManager.ChallengeReceiver.Challenges.Select(challenge => challenge.BetAmount).ToList()));
+    }
+
+    [Fact]
     public void A_double_click_declines_only_one_challenge_of_the_list()
     {
         var place = Ada.InLobby().IsChallengedByComputers(3).Presses("Challenges").PlaceOf("OpenChallenges/Reject");

@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.MiniGames.SlotMachine.Screens;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Protocol;
 
@@ -142,6 +143,19 @@ public class SlotMachineTests : WorldTest
         Assert.False(player.CanPress("WatchVideo"));
         world.Wait(4 * 3600, frame: 20);
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);
+    }
+
+    [Fact]
+    public void A_video_that_ends_without_a_connection_pays_for_a_later_spin()
+    {
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo");
+        world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
+        world.Network.Links[0].Drop();
+        player.SitsThroughVideo().WaitsFor(Menus.MainLobby);
+
+        Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo").WaitsUntil(() => player.The<SlotMachineManager>().IsRunning);
+
+        Assert.False(player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
     }
 
     [Fact]

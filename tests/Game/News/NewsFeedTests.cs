@@ -38,7 +38,7 @@ public sealed class NewsFeedTests : ClientTest
         engine.Step(10);
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(9));
         Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(10));
-        Sent(new RejectChallengeRequest(9));
+        Sent(new RejectChallengeRequest(GameManager.ChallengeReceiver.PublicChallenges[1]));
         Assert.Equal([0, 1, 1, 2, 3, 2], counts);
         engine.Step(10);
         Assert.Equal([10], GameManager.ChallengeReceiver.Challenges.Select(challenge => challenge.ChallengerDbId));

@@ -100,6 +100,9 @@ public sealed class LinkingTests
         player.Restarts().InLobby().OpensInvitations().Presses("FB_INVITE.SELECT_ALL");
         for (var batch = 0; batch < 2; batch++) player.Presses("FB_INVITE.INVITE").Presses("TEST_NETWORK.SEND");
         player.WaitsToRead("FB_INVITE.ALL_INVITED").WaitsToRead("FB_INVITE.REMAINING", 1);
+
+        world.Wait(24 * 3600, frame: 600);
+        player.ClosesAll().OpensInvitations().WaitsToRead("FB_INVITE.SELECT_ALL");
     }
 
     [Fact]

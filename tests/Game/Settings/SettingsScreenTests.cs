@@ -107,6 +107,20 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_switch_holds_when_its_message_hangs_until_the_connection_breaks()
+    {
+        Player.InSettings().Presses("backgroundMusicSetting");
+        world.Network.Delay = 60;
+        Player.Hits(Key.Escape).Waits(20);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+        Player.WaitsFor(Menus.Reconnect);
+        world.Until(() => !Player.Sees(Menus.Reconnect));
+
+        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
+    }
+
+    [Fact]
     public void A_switch_holds_when_the_player_is_sent_out_under_the_open_settings()
     {
         Player.InSettings().Presses("backgroundMusicSetting").IsSentOut();

@@ -31,6 +31,18 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_has_just_given_a_game_up_finds_its_players_in_a_list_that_was_empty_before()
+    {
+        var recent = new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED);
+        Ada.InLobby().Opens(Menus.Socilazing, recent).WaitsToRead("SOCIALIZING.NO_RECENT_PLAYERS");
+
+        Ada.ClosesAll().JoinsTable(GAME_TYPES.SOLO).AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+        Ada.Opens(Menus.Socilazing, recent).Waits(1);
+
+        Assert.Equal(3, Ada.All<RecentPlayedItem>().Count());
+    }
+
+    [Fact]
     public void The_largest_fortune_is_remembered_when_it_is_spent()
     {
         Ada.InLobby().Has(chips: 2_000_000).JoinsTable(GAME_TYPES.SOLO, 250_000)

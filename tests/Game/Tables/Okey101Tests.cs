@@ -264,6 +264,22 @@ public sealed class Okey101Tests : TileTableTest
         Assert.Equal(CardActor.HIGHLIHTS.DEFAULT, Player.TileView(Id("O5")).Highlight);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // adds a tile to the table instead
+    public void After_tiles_were_laid_down_none_comes_back_as_new_from_a_lost_connection(bool adds)
+    {
+        Begin(Runs);
+        if (adds) Player.OpensRuns();
+        Player.Discards(MySeat.Rack[^1]).WaitsForTurn().Draws();
+        if (adds) Player.Presses(Meld).Waits(0.3);
+        else Player.OpensRuns();
+
+        Player.DropsAndReturns().Waits(1);
+
+        Assert.DoesNotContain(Player.Hand, tile => tile.IsNewCard);
+    }
+
     [Fact]
     public void Each_tile_left_to_a_player_of_pairs_counts_twice()
     {

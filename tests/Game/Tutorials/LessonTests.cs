@@ -23,6 +23,14 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
 
     TestPlayer Ada => world.Player;
 
+    [Fact]
+    public void Another_window_size_makes_no_locked_tile_playable()
+    {
+        Ada.BeginsLesson(OKEY_101).FollowsTutorialTo("TUTORIAL.VURI101.5").Resizes(800, 600).Waits(0.1);
+
+        Assert.DoesNotContain(Ada.Hand, tile => tile.CanPlay);
+    }
+
     [Theory]
     [InlineData(SOLO, "SOLO", 17)]
     [InlineData(BIDDING, "BIDDING", 17)]

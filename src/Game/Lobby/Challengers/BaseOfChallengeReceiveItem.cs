@@ -38,7 +38,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         JackpotIcon.Sprite = UICommonSprites.GetJackpotIcon(challenge.GameType.Family());
     }
 
-    public void OnRejectBtnClicked() => new RejectChallengeRequest(Challenge!.ChallengerDbId).Send();
+    public void OnRejectBtnClicked() => new RejectChallengeRequest(Challenge!).Send();
 
     protected virtual Part AfterName() => default;
 

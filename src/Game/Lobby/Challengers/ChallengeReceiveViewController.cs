@@ -78,7 +78,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
 
     void OnRejectChallenge(RejectChallengeRequest request)
     {
-        if (shown is { } item && item.Challenge!.ChallengerDbId == request.ChallengerDbId)
+        if (shown is { } item && item.Challenge == request.Challenge)
         {
             Forget();
             Tween.CompleteAll(item.Rect);

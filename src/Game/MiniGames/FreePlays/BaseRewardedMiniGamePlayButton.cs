@@ -1,5 +1,4 @@
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
 
@@ -12,7 +11,7 @@ public abstract class BaseRewardedMiniGamePlayButton(AD_PLACES place) : BaseTarv
     protected abstract AbstractSFSZoneRequest GetPlayRequest(int betIndex, int configIndex, BetableMiniGameType type);
 
     protected override Part[] Build() =>
-        [RewardedUnavailableNotificationBtn.Behind(new BaseRewardedVideoBtn(place) { VideoCompleted = _ => Play() }).Fill()];
+        [RewardedUnavailableNotificationBtn.Behind(new FreePlayVideoBtn(place) { VideoCompleted = _ => Play() }).Fill()];
 
     void Play()
     {

@@ -1,5 +1,4 @@
 using Tarvo.Game.Rewards;
-using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
 
@@ -9,7 +8,7 @@ public sealed class FreePlayPanel(AD_PLACES place) : View
     UIUpdaterByState looks = null!;
     Label cooldownText = null!;
 
-    public BaseRewardedVideoBtn VideoBtn { get; } = new(place) { TextSize = 42 };
+    public FreePlayVideoBtn VideoBtn { get; } = new(place) { TextSize = 42 };
 
     /// <summary>Locked during a play.</summary>
     public OpacityGroup VideoGroup { get; private set; } = null!;

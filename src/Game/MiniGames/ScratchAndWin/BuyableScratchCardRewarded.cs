@@ -1,4 +1,4 @@
-using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.MiniGames.FreePlays;
 using static Tarvo.Game.MiniGames.ScratchAndWin.ScratchAndWinConfigViewModel;
 
 namespace Tarvo.Game.MiniGames.ScratchAndWin;
@@ -18,6 +18,6 @@ public sealed class BuyableScratchCardRewarded(Action<ScratchCard> buy) : Buyabl
             Column(Note(T("SCRATCH_AND_WIN.PRICE"), align: TextAlign.Center), Title(T("FREE"), 40, Palette.Gain, TextAlign.Center))
                 .Centered().On(Look.Well).Sized(height: 120).Grow(),
             infoBtn).Gaps(14),
-        new BaseRewardedVideoBtn(AD_PLACES.scratch_and_win_rewarded_video) { TextSize = 42, VideoCompleted = _ => BuyChosen() }
+        new FreePlayVideoBtn(AD_PLACES.scratch_and_win_rewarded_video) { TextSize = 42, VideoCompleted = _ => BuyChosen() }
             .Sized(height: 104));
 }

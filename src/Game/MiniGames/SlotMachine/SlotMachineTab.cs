@@ -11,10 +11,13 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
 
     double requestedAt;
 
+    /// <summary>What the play that is shown has cost. Who leaves and comes back can find another stake chosen.</summary>
+    long paid;
+
     public SlotMachineManager Reels { get; } = new();
     public override bool IsRunning => Reels.IsRunning || !IsButtonsActive;
 
-    /// <summary>What the play that is shown has cost.</summary>
+    /// <summary>What the next play costs.</summary>
     protected abstract long Stake { get; }
 
     public override void Initialize()
@@ -36,7 +39,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     protected override void OnPlayRequest()
     {
         base.OnPlayRequest();
-        requestedAt = Engine.Time.Now;
+        (requestedAt, paid) = (Engine.Time.Now, Stake);
     }
 
     protected override void OnResponse(SlotMachineResponseViewModel response)
@@ -46,7 +49,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         int[] targets = [.. response.ItemIndexes.Select(TargetOf)];
         if (SlotMachineManager.CanStopAt(targets))
         {
-            MiniGameMachine.UpdateChipAndExperience(-Stake, isUpdateExperience: false);
+            MiniGameMachine.UpdateChipAndExperience(-paid, isUpdateExperience: false);
             StartRoutine(RunSlotMachine(targets));
             return;
         }
@@ -64,7 +67,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         if (play.Multiplier > 0) ShowWin(play);
         else ShowLoss();
         ticker.TryToShowWinner();
-        AnalyticFactory.ChipAffectedBySlotMachine(play.Reward - Stake, $"{Type}".ToLowerInvariant());
+        AnalyticFactory.ChipAffectedBySlotMachine(play.Reward - paid, $"{Type}".ToLowerInvariant());
     }
 
     /// <summary>-1 for a position that isn't on the reel's strip.</summary>

@@ -97,7 +97,7 @@ public partial class SlotController : View, ISlotController
     {
         if (index == null) return false;
         var slot = GetSlotByIndex(index);
-        if (!isVisual)
+        if (!isVisual && slot.Card != card)
         {
             Remove(card);
             slot.Card = card;
