@@ -59,7 +59,7 @@ public sealed class CreatePrivateGameRequest(string groupId, int finishScoreInde
 }
 
 /// <summary>The table's creator removes a player.</summary>
-/// <param name="userId">The user's id at the table, not in the database.</param>
+/// <param name="userId">The player's database id.</param>
 public sealed class KickUserInGameRequest(int userId) : AbstractSFSZoneRequest(ServerZoneCmds.KICK_USER_FROM_GAME_ROOM)
 {
     public override SFSObject Params => new SFSObject().PutInt("userId", userId);

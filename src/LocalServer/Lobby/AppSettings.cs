@@ -39,7 +39,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
                 .PutInt("minRate", 4).PutBool("canShowStandalone", Server.Get<Popups>().Offers(player, AUTO_LB.RATE_US)))
             .PutArray("mgai", Numbers.MiniGameApps
                 .Select(app => new SFSObject().PutInt("mgt", (int)app.Key).PutInt("ai", app.Value)).ToSFSArray())
-            .PutInt("crd", 86_400)
+            .PutInt("crd", (int)TimeSpan.FromDays(30).TotalSeconds) // how long clients remember their pop-ups
             .PutObject("storeSpecifics", new SFSObject().PutObject(ClientStore, new SFSObject().PutTexts("mlb", Numbers.Showcases)))
             .PutLong("promotionRotationInterval", Numbers.ShowcaseTime.Ms())
             .PutArray("autoLBManagement", Server.Get<Popups>().RulesFor(player)));

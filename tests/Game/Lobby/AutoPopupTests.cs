@@ -116,6 +116,19 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void A_pause_goes_on_when_a_day_has_passed_since_the_first_pop_up()
+    {
+        world.OffersPopups(AUTO_LB.FORTUNE_WHEEL);
+        Player.InLobby().WaitsFor(Menus.FortuneWheel);
+
+        world.OffersPopups(AUTO_LB.MISSIONS);
+        Player.ReturnsAfter(days: 0.9).WaitsFor(Menus.Missions);
+
+        Assert.Equal("", Visit(Player.ReturnsAfter(days: 0.2)));
+        Assert.Equal("Missions", Visit(Player.ReturnsAfter(days: 0.4)));
+    }
+
+    [Fact]
     public void The_special_wheel_opens_on_its_own_tab()
     {
         world.OffersPopups(AUTO_LB.SPECIAL_WHEEL);

@@ -31,6 +31,18 @@ public sealed class BuddyObstacleTests
     }
 
     [Fact]
+    public void Whoever_was_blocked_after_being_asked_can_no_longer_become_a_friend()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.LooksAt(bob.OnServer).Presses(Add).Waits(0.5).Do(new BlockUnblockUserRequest(bob.OnServer.Id, BLOCK_STATUS.BLOCK).Send);
+
+        bob.Presses("Friends").Presses("SOCIALIZING.ACCEPT").Waits(1);
+
+        Assert.Empty(world.Server.Get<Buddies>().Of(ada.OnServer));
+    }
+
+    [Fact]
     public void A_full_list_leads_to_the_buddies_instead_of_asking()
     {
         using var world = new World();
