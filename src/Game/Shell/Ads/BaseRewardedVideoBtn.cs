@@ -114,12 +114,6 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         else if (AdRequestInProgress)
         {
             AdRequestInProgress = false;
-            if (AdMedian.IsAnyFullScreenAdOn)
-            {
-                // Another button has waited too, and its video plays.
-                VideoFailed?.Invoke(new(StatusCode.FullScreenAdAlreadyOnScreen, Place));
-                return;
-            }
             MenuManager.Loading(true);
             Admedian.ShowRewardedVideo(Place);
         }
@@ -165,8 +159,9 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
 
     void OnErrorOccured(StatusCode status)
     {
+        AnalyticFactory.RewardedVideoShowComplete(Place, status);
+        if (status == StatusCode.FullScreenAdAlreadyOnScreen) return; // another button has waited too, and its video plays
         var key = status == StatusCode.UserSkipped ? "SHOW_AD.SKIPPED" : "SHOW_AD.UNAVAILABLE";
         InGameNotification.AddWithLocalization(key, NotificationIconType.Regular, (int)status);
-        AnalyticFactory.RewardedVideoShowComplete(Place, status);
     }
 }
