@@ -72,7 +72,7 @@ partial class Table
     /// <summary>To somebody who comes before the game: each gift appears on its seat, as if sent from there.</summary>
     void ShowGifts(Player player)
     {
-        foreach (var seat in seats.Where(seat => seat.Gift > 0))
+        foreach (var seat in seats.Where(seat => seat is { IsHere: true, Gift: > 0 }))
             player.Send(SEND_GIFT, Gifts.Message(seat.Number, [seat.Number], seat.Gift), Room);
     }
 

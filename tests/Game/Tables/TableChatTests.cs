@@ -273,19 +273,22 @@ public sealed class TableChatTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_gift_that_the_server_refuses_makes_way_for_the_one_before_it_and_the_player_is_told(bool hasOne)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_gift_that_the_server_refuses_makes_way_for_any_other_and_the_player_is_told(bool isAfterAnother, bool isBeforeAnother)
     {
         using var world = new World(players: 2);
         var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
         var seat = ada.SeatOf(bora);
-        if (hasOne) ada.Gives("rose", seat.PlayerId).Waits(1.5);
+        if (isAfterAnother) ada.Gives("rose", seat.PlayerId).Waits(1.5);
         ada.OnServer.Profile.Chips = 0; // spent a moment ago
+        world.Network.Delay = 0.3;
+        if (isBeforeAnother) bora.Gives("rose", seat.PlayerId).Waits(0.2);
 
         ada.Gives("tea", seat.PlayerId).WaitsForToast("GIFT_REFUSED");
 
-        Assert.Equal(hasOne ? "RESOURCE_Gifts/rose" : null, seat.CurrentGiftController?.AssetUrl);
+        Assert.Equal(isAfterAnother || isBeforeAnother ? "RESOURCE_Gifts/rose" : null, seat.CurrentGiftController?.AssetUrl);
     }
 
     [Theory]

@@ -90,7 +90,8 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     {
         if (!AdRequestInProgress || Engine.IsQuitting) return;
         AdRequestInProgress = false;
-        InGameNotification.Tell("SHOW_AD.LEFT");
+        // At a sign-out nobody waits for it any more.
+        if (ConnectionManager.IsConnectedLobby) InGameNotification.Tell("SHOW_AD.LEFT");
     }
 
     /// <summary>Screens outlive a sign-in, so a button that one server has hidden comes back with the next.</summary>

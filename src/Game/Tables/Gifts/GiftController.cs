@@ -8,8 +8,8 @@ namespace Tarvo.Game.Tables.Gifts;
 /// <param name="spectatorGiftPivot">Where the gifts of spectators start.</param>
 public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPivot) : View
 {
-    /// <summary>The player's last gift, which is shown before the server has taken it.</summary>
-    SendGiftViewModel? own;
+    /// <summary>The player's last gift, one for each seat, which is shown before the server has taken it.</summary>
+    GiftItemController[] own = [];
 
     /// <summary>On its way a gift crosses cards and bids, and must not take the press that is meant for them.</summary>
     protected override Part[] Build()
@@ -20,8 +20,8 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
 
     protected override void OnEnable()
     {
-        Listen(TableChannels.OnSendGift, OnSendGift);
-        Listen(TableChannels.OnSendGiftRequest, request => OnSendGift(own = new(request)));
+        Listen(TableChannels.OnSendGift, e => Send(e));
+        Listen(TableChannels.OnSendGiftRequest, request => own = Send(new(request)));
         Listen(ServerChannels.OnErrorMessageResponse, OnRefused);
         Listen(TableChannels.OnSyncGameState, OnSyncGameState);
         Listen(GameHUD.OnGameStateUpdate, state =>
@@ -36,19 +36,21 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         if (!Engine.IsQuitting) DestroyGifts();
     }
 
-    void OnSendGift(SendGiftViewModel e)
+    GiftItemController[] Send(SendGiftViewModel e)
     {
         AudioManager.Play(SOUNDS.BUBBLE);
         var start = table.Game?.GetPlayerByPlayerId(e.SenderPlayerId)?.GiftPlacement ?? spectatorGiftPivot;
-        foreach (var playerId in e.ToPlayers) NewGift(playerId, e.GiftId)?.Fly(start.WorldPosition);
+        GiftItemController[] gifts = [.. e.ToPlayers.Select(playerId => NewGift(playerId, e.GiftId)).OfType<GiftItemController>()];
+        foreach (var gift in gifts) gift.Fly(start.WorldPosition);
+        return gifts;
     }
 
     void OnRefused(ErrorMessageResponse e)
     {
-        if (e.ErrorType != "gift" || own == null) return;
-        foreach (var seat in table.Players.Where(seat => own.ToPlayers.Contains(seat.PlayerId)))
+        if (e.ErrorType != "gift") return;
+        foreach (var seat in table.Players.Where(seat => own.Contains(seat.CurrentGiftController)))
         {
-            var before = seat.CurrentGiftController?.Before;
+            var before = seat.CurrentGiftController!.Before;
             seat.CurrentGiftController = null;
             if (before != null) NewGift(seat, before).Settle();
         }
