@@ -20,9 +20,13 @@ static class OfflineChoices
         var time = GameEngine.Current.Time;
         SettingsChannels.OnSetUserSettings.AddListener(request => sent.Add((time.Real, request)));
         // Before the screens close and keep what is newer.
-        ServerChannels.OnConnectionLost.AddListenerToFirst(_ =>
+        ServerChannels.OnConnectionLost.AddListenerToFirst(loss =>
         {
-            foreach (var (_, request) in sent.Where(it => it.Time + ConnectionManager.LongestSilence > time.Real)) Keep(request.Settings);
+            if (loss.Reason == LossReason.Unknown)
+            {
+                var since = time.Real - ConnectionManager.LongestSilence;
+                foreach (var (_, request) in sent.Where(it => it.Time > since)) Keep(request.Settings);
+            }
             sent.Clear();
         });
     }
