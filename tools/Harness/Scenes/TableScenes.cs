@@ -22,6 +22,9 @@ sealed class TableScenes : IScenes
         new("GameTableMenu-buying", player => Packs(player).Presses("Pack1/CARD_PACK.BUY")),
         new("GameTableMenu-tables", player => player.SitsDown(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.TABLES")),
         new("SitBack", player => player.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack)),
+        new("SitBack-game-over", player => player.JoinsTable(GAME_TYPES.SOLO)
+            .HurriesUntil(() => player.Ask(() => ScoreController.Instance.RoundScores.Count) == 3 && player.Hand.Count == 3)
+            .WaitsFor(Menus.SitBack).WaitsFor(Menus.GameResult).Waits(1).Hits(Key.Escape)),
         new("Scoreboard", player => AfterRounds(player.JoinsTable(GAME_TYPES.BIDDING), 2).Presses("Scoreboard")),
         new("Scoreboard-spades", player => AfterRounds(player.JoinsTable(GAME_TYPES.SPADES, 2500), 1).Presses("Scoreboard")),
         new("Scoreboard-offline", player => player.PlaysOffline(GAME_TYPES.SOLO).Presses("Scoreboard")),
