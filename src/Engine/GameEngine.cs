@@ -104,6 +104,9 @@ public sealed class GameEngine : IDisposable
     /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
 
+    /// <summary>Whether frames keep coming fast though nothing moves, as they must while players talk.</summary>
+    public bool IsLive { get; set; }
+
     /// <summary>Raised before the first frame after the computer has slept.</summary>
     public event Action? WokeUp;
 
@@ -115,6 +118,12 @@ public sealed class GameEngine : IDisposable
 
     /// <summary>Whether something visible changed since the last drawing.</summary>
     internal bool NeedsDrawing => Time.Now >= drawsAt;
+
+    /// <summary>Seconds until a clock or a moving picture on the screen needs its next frame.</summary>
+    internal double SecondsToDrawing => drawsAt - Time.Now;
+
+    /// <summary>Whether the last drawing showed more than clocks and moving pictures.</summary>
+    internal bool HasMoved { get; private set; }
 
     /// <summary>Told, on any thread, when an action waits for the next frame.</summary>
     internal Action? Posted { set => mainThread.Posted = value; }
@@ -266,6 +275,7 @@ public sealed class GameEngine : IDisposable
         if (NeedsDrawing) Pointer.SceneChanged(isSeen);
         if (NeedsDrawing && isSeen)
         {
+            HasMoved = drawsAt == 0;
             drawsAt = double.PositiveInfinity;
             Frame.RunDraw(Log);
         }

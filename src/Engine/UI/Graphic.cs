@@ -10,6 +10,8 @@ namespace Tarvo.Engine.UI;
 /// </summary>
 public abstract class Graphic : Component
 {
+    const double SmallChangesPerSecond = 15;
+
     /// <summary>White leaves it as it is drawn; other colours darken it part by part.</summary>
     public Color Tint { get; set => Change(ref field, value); } = Color.White;
 
@@ -31,6 +33,15 @@ public abstract class Graphic : Component
         if (Object.IsAlive()) LooksDifferent();
     }
 
+    /// <summary>
+    /// Says that it looks a little different now, as a clock does all the time. All such changes are drawn together:
+    /// to draw a frame for each would only cost power.
+    /// </summary>
+    public void RedrawSoon()
+    {
+        if (Object.IsAlive()) RedrawAt(Math.Ceiling(Engine.Time.Now * SmallChangesPerSecond) / SmallChangesPerSecond);
+    }
+
     /// <summary>Says that it would like another size now.</summary>
     private protected void ContentChanged()
     {
@@ -38,11 +49,12 @@ public abstract class Graphic : Component
     }
 
     /// <summary>To be called before a picture is drawn: a moving one shows its present frame, and the next one in its time.</summary>
-    protected void Play(Picture picture)
+    protected void Play(Picture picture) => RedrawAt(Engine.Time.Now + picture.Show(Engine.Time.Now));
+
+    void RedrawAt(double time)
     {
-        var next = Engine.Time.Now + picture.Show(Engine.Time.Now);
-        Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, next);
-        Engine.RedrawAt(next);
+        Footprint.ChangesAt = Math.Min(Footprint.ChangesAt, time);
+        Engine.RedrawAt(time);
     }
 
     /// <summary>What the stage remembers about where it was drawn.</summary>

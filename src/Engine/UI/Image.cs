@@ -69,8 +69,10 @@ public sealed class Image : Graphic, IContent
         set
         {
             value = Math.Clamp(value, 0, 1);
-            // A clock that runs in every frame is drawn for each degree.
-            if (FillFrom >= FillFrom.Clockwise && Degrees(value) == Degrees(field)) field = value;
+            // A clock is set in every frame.
+            var isClock = FillFrom >= FillFrom.Clockwise;
+            if (isClock && Degrees(value) != Degrees(field)) RedrawSoon();
+            if (isClock) field = value;
             else Change(ref field, value);
         }
     } = 1;

@@ -16,6 +16,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>While nothing moved for this long, frames become rare: see <see cref="Rest"/>.</summary>
     static readonly TimeSpan awake = TimeSpan.FromSeconds(1);
 
+    /// <summary>Changes that follow each other sooner than this are motion; a number that counts seconds is none.</summary>
+    static readonly TimeSpan motion = TimeSpan.FromSeconds(0.25);
+
     const int RestingFrame = 100; // milliseconds
 
     const double UsualRate = 60;
@@ -31,9 +34,9 @@ public sealed unsafe partial class GameWindow : IDisposable
     readonly SpareMemory memory = new();
     Output output;
     SDL_Window* window;
-    long drawn, tidied;
+    long drawn, changed, moved, tidied;
     int width, height;
-    bool isShown, isCovered, hasDrawn, isTidying;
+    bool isShown, isCovered, hasDrawn, isChanging, isTidying;
 
     /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
@@ -90,7 +93,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         // The system asks a program to end before it makes it.
         using var ending = PosixSignalRegistration.Create(PosixSignal.SIGTERM, QuitInstead);
         using var interrupting = PosixSignalRegistration.Create(PosixSignal.SIGINT, QuitInstead);
-        drawn = tidied = Stopwatch.GetTimestamp();
+        drawn = moved = tidied = Stopwatch.GetTimestamp();
         clock.Skip();
         while (!engine.IsQuitting)
         {
@@ -161,11 +164,16 @@ public sealed unsafe partial class GameWindow : IDisposable
         FollowTyping();
         ShapePointer();
         if (!isSeen) hasDrawn |= engine.NeedsDrawing; // the next frame will: what the click has opened took its time too
-        if (!isSeen || !hasDrawn) return;
+        if (!isSeen) return;
+        isChanging = hasDrawn && engine.HasMoved;
+        if (!hasDrawn) return;
         // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
         if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
         drawn = Stopwatch.GetTimestamp();
+        if (!isChanging) return;
+        if (Stopwatch.GetElapsedTime(changed) < motion) moved = drawn;
+        changed = drawn;
     }
 
     void Draw()
@@ -176,14 +184,15 @@ public sealed unsafe partial class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Sleeps until the next frame. On a still screen that is a long time, unless the player or another thread does something.
+    /// Sleeps until the next frame. Where nothing moves but clocks that is a long time, unless the player or another thread does something.
     /// </summary>
     void Rest()
     {
-        if (Stopwatch.GetElapsedTime(drawn) > awake)
+        if (!isChanging && !engine.IsLive && Stopwatch.GetElapsedTime(moved) > awake)
         {
-            if (Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
-            SDL_WaitEventTimeout(null, RestingFrame);
+            if (Stopwatch.GetElapsedTime(drawn) > awake && Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
+            hasDrawn = false; // what passes now isn't the time that a drawing takes
+            SDL_WaitEventTimeout(null, (int)Math.Ceiling(Math.Clamp(1000 * engine.SecondsToDrawing, 0, RestingFrame)));
         }
         // After the long wait, so that this is only needed when an event has ended it early.
         if (clock.Left is > 0 and var left) SDL_DelayNS((ulong)(left * 1e9));

@@ -40,11 +40,11 @@ public sealed class AvatarRing : Graphic
     {
         if (TurnLeft <= 0) return;
         TurnLeft = Math.Max(0, turnEnds - Engine.Time.Real);
-        // The ring runs down by whole pixels: to draw the screen more often would only cost power.
+        // The ring runs down by whole pixels.
         var pixel = TurnLength / (MathF.PI * Rect.Width * Engine.Screen.PixelsPerUnit);
         if (TurnLeft > 0 && shownLeft - TurnLeft < pixel) return;
         shownLeft = TurnLeft;
-        Redraw();
+        RedrawSoon();
     }
 
     protected override void Draw(Painter painter)

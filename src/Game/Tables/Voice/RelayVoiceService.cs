@@ -71,6 +71,7 @@ sealed class RelayVoiceService : Component, IVoiceService
 
     protected override void OnUpdate()
     {
+        Engine.IsLive = participants.Count > 1;
         Audio.IsRecording = self is { IsMuted: false };
         while (Audio.IsRecording && Audio.TakePacket() is { } packet)
         {
