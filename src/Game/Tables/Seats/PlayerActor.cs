@@ -76,6 +76,15 @@ public partial class PlayerActor : PlayerBase
     static bool IsOnline => GameManager.GameStatus == GAME_STATUSES.ONLINE;
     bool IsSearching => IsOnline && !IsRealPlayer && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
 
+    /// <summary>Shows somebody who isn't at the table, but may come back to this seat.</summary>
+    public void ShowAbsentee(SFSUser user)
+    {
+        PlayerProp = user;
+        Photo.SetImageColor(departed);
+        IsHere = false;
+        ShowGiftButton();
+    }
+
     public void SetColor(PlayerColor color)
     {
         Color = color;
