@@ -14,7 +14,7 @@ sealed class Seat(int number, Room room)
     /// <summary>When the first of them passed.</summary>
     public double AwaySince;
 
-    /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
+    /// <summary>The id of the last gift that the seat got since the end of the game before, 0 for none.</summary>
     public int Gift;
 
     /// <summary>The record of who has gone from here in mid-game, for good or not: the others' screens go on to show it.</summary>
