@@ -10,6 +10,9 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
     const int MostRewardsShown = 2;
     const double ChestPause = 0.6;
 
+    /// <summary>Milliseconds. After its chain has ended a video would bring nothing.</summary>
+    const long LongestVideo = 60_000;
+
     readonly AwaitedPrize chest = new();
     bool isLocked = true, isDone, isVideoRequested;
 
@@ -62,7 +65,9 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         AutoLbClose(true);
         if (isLocked) InGameNotification.Tell("OPPORTUNITY_CHAIN.LOCKED_NOTIFICATION");
         else if (isDone || answer.IsOn) InGameNotification.Tell("NOTIFICATION.REQUEST_PROCESSING");
-        else Claim(Step!.ClaimType);
+        else if (Step!.ClaimType == ClaimType.RewardedVideo && Account.OpportunityChain.RemainingTime < LongestVideo)
+            InGameNotification.Tell("OPPORTUNITY_CHAIN.TOO_LATE");
+        else Claim(Step.ClaimType);
     }
 
     void Claim(ClaimType claimType)

@@ -13,6 +13,9 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
             return o;
         }
     }
+
+    /// <summary>The connection may break while the service asks its questions.</summary>
+    public override bool IsPersonal => true;
 }
 
 public sealed class AccountLinkingResponse(SFSObject o) : ServerResponse

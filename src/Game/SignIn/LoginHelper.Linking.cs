@@ -45,7 +45,7 @@ partial class LoginHelper
         request.Send();
         ServiceHost.After(LinkAnswerSeconds, () =>
         {
-            if (lastLinkRequest == request)
+            if (lastLinkRequest == request && IsLinking(linkType))
                 SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));
         });
     }
@@ -58,6 +58,8 @@ partial class LoginHelper
             var isBetter = GetLoginPriority(LastAuthenticationType) < GetLoginPriority(e.AccountType);
             if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS && isBetter) LastAuthenticationType = lastLoginAttempt = e.AccountType;
         }
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS)
+            InGameNotification.AddWithLocalizationUnique("ACCOUNT_LINKING.SUCCESS", SOUNDS.UNLOCK, NotificationIconType.Regular);
         if (linkInProgress != e.AccountType) return;
         (linkInProgress, lastLinkRequest) = (null, null);
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));

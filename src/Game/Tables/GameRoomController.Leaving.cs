@@ -63,6 +63,16 @@ partial class GameRoomController
         if (leaveQuestion != null && ReferenceEquals(InfoBox.Current, leaveQuestion)) MenuManager.Close(Menus.InfoBox);
     }
 
+    /// <summary>The last at a table pays no penalty, also when the others go while the question is open.</summary>
+    void UpdateQuestion()
+    {
+        if (!IsInRunningGame || leaveQuestion is not { } question || !ReferenceEquals(InfoBox.Current, question)) return;
+        var cost = $"{CostOfLeaving()}";
+        if (cost == question.Message) return;
+        WithdrawQuestion();
+        MenuManager.ShowInfoBox(leaveQuestion = question with { Message = cost });
+    }
+
     void SendLeave(bool checkIsPlaying)
     {
         MenuManager.AwaitAnswer();

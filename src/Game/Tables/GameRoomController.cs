@@ -87,6 +87,7 @@ public sealed partial class GameRoomController
         ServerChannels.OnJoinRoom.AddListenerToFirst(OnJoinRoom);
         ServerChannels.OnJoinRoomError.AddListener(OnJoinRoomError);
         ServerChannels.OnCreateRoomError.AddListener(OnCreateRoomError);
+        ServerChannels.OnUserExitRoom.AddListener(_ => UpdateQuestion());
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
         SignInChannels.AuthFlowFinish.AddListener(OnSignedIn);

@@ -128,6 +128,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         Listening.First(ServerChannels.OnSpectatorToPlayer, OnSpectatorToPlayer);
         Listening.First(ServerChannels.OnUserEnterRoom, _ => UpdatePlayerList());
         Listening.First(ServerChannels.OnUserExitRoom, OnUserExitRoom);
+        Listening.First(ServerChannels.OnRoomVariablesUpdate, _ => UpdatePlayerList()); // a seat may be kept
         Listening.First(TableChannels.OnSyncGameState, Resync);
         Listening.First(TableChannels.OnTurnStart, OnTurnStart);
         Listening.To(TableChannels.OnPrepareGameRoom, _ => ResetGame());

@@ -50,7 +50,7 @@ sealed class Gifts : Feature<GiftNumbers>
         if (receivers.Count == 0 || !player.Pay(gift.Price with { Amount = gift.Price.Amount * receivers.Count })) return false;
 
         int[] seats = [.. receivers.Select(room.SeatOf)];
-        Server.Get<GameTables>().Of(player)?.PutGift(seats, giftId);
+        Server.Get<GameTables>().Of(player)?.PutGift(seats, gift.IsThrown ? 0 : giftId);
         var message = Message(room.SeatOf(player), seats, giftId);
         // The sender's client shows its own.
         foreach (var other in room.Players.Where(other => other != player)) other.Send(SEND_GIFT, message, room);
@@ -65,4 +65,5 @@ sealed record GiftNumbers(TableGift[] Gifts);
 
 /// <param name="Name">Of its picture; that of an animated one ends in ".agift".</param>
 /// <param name="Price">For each player who gets one.</param>
-sealed record TableGift(string Name, Product Price);
+/// <param name="IsThrown">Whether nothing of it stays on the seat.</param>
+sealed record TableGift(string Name, Product Price, bool IsThrown = false);

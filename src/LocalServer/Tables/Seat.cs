@@ -14,18 +14,20 @@ sealed class Seat(int number, Room room)
     /// <summary>When the first of them passed.</summary>
     public double AwaySince;
 
-    /// <summary>The id of the last gift that the seat got in this game, 0 for none.</summary>
+    /// <summary>The id of the last gift that the seat got since the end of the game before, 0 for none.</summary>
     public int Gift;
 
     /// <summary>The record of who has gone from here in mid-game, for good or not: the others' screens go on to show it.</summary>
     public SFSArray? Absentee;
 
-    /// <summary>Gives the seat away, unless its player comes back first.</summary>
+    /// <summary>Gives the seat away, unless its player comes back first. The others see for whom it is kept.</summary>
     public Plan? Release
     {
         set
         {
             field?.Cancel();
+            var name = RoomVariableNames.KeptSeat(number);
+            if (value != field) room.Set(value == null ? SFSVariable.None(name) : new(name, Absentee!));
             field = value;
         }
     }

@@ -170,6 +170,7 @@ public sealed partial class Table
     {
         TellPrize(winners.Count);
         Room.Send(FINISH_GAME, result);
+        foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
         foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
@@ -186,7 +187,6 @@ public sealed partial class Table
 
     void PrepareNextGame()
     {
-        foreach (var seat in seats) seat.Gift = 0;
         // Where a game begins by itself, it does so in time for those who are here.
         if (StartsByItself) Absent.ForEach(Vacate);
         if (CloseWhenLeft()) return;

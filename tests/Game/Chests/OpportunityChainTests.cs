@@ -111,6 +111,17 @@ public sealed class OpportunityChainTests
         Assert.Equal(chips + 7, ada.Waits(7).Wealth.Chips);
     }
 
+    [Fact]
+    public void No_video_begins_that_the_end_of_the_chain_would_leave_unpaid()
+    {
+        using var world = With("""{ "for": "RewardedVideo", "rewards": ["7 CHIP"] }""");
+        var clock = world.Server.Clock;
+        world.Wait((clock.EndOf(clock.Period(7), 7) - clock.EpochMs) / 1000.0 - 30, frame: 60);
+        var ada = world.Player.InLobby().Presses("Chain");
+
+        ada.PressesClaim(ada.ChainCards[0]).WaitsForToast("OPPORTUNITY_CHAIN.TOO_LATE");
+    }
+
     [Theory]
     [InlineData(19, true)]
     [InlineData(20, false)]

@@ -130,6 +130,19 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void A_late_spin_shows_what_it_has_cost_also_on_the_tab_of_free_spins()
+    {
+        var player = Open(world);
+        var left = player.ShownChips - player.The<BetController>().CurrentBetAmount;
+        world.Network.Delay = 4;
+        player.Presses("Play").Waits(5.5).Hits(Key.Escape);
+
+        Open(world).Presses("MINI_GAMES.FREE_TAB").WaitsUntil(() => player.The<SlotMachineManager>().IsRunning);
+
+        Assert.Equal(left, player.ShownChips);
+    }
+
+    [Fact]
     public void Free_spins_run_out_and_come_back_with_the_next_cycle()
     {
         var player = Open(world).Presses("MINI_GAMES.FREE_TAB");

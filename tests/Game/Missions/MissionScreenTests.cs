@@ -107,6 +107,17 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void A_video_starts_although_another_mission_is_completed_while_it_loads()
+    {
+        using var world = WithDaily("""{ "kind": "WatchRewardedVideo", "target": 2, "rewards": ["7 CHIP"] }, """ + Once("SendAid"));
+        var ada = world.Player.InLobby().OpensMissions();
+
+        ada.Presses("WatchVideo").Does(MissionType.SendAid).SitsThroughVideo().WaitsToRead("1/2");
+
+        Assert.Equal("SendAid", Rows(ada)[0]);
+    }
+
+    [Fact]
     public void Go_leads_to_the_stakes_and_the_way_back_to_the_list_of_rewards()
     {
         using var world = WithDaily(Once("SpinFortuneWheel") + """, { "kind": "PlayGame", "target": 1, "least": 500, "rewards": ["7 CHIP"] }""");

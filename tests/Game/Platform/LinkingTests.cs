@@ -59,6 +59,21 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void A_link_that_was_allowed_without_a_connection_is_made_with_the_next_one()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
+        player.Presses("LinkFACEBOOK").Presses("Elif Kaya").Waits(0.5);
+        world.Network.IsDown = true;
+        world.Network.Links[0].Drop();
+
+        player.Presses("TEST_NETWORK.ALLOW").Waits(1);
+        world.Network.IsDown = false;
+
+        player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
+    [Fact]
     public void A_link_that_a_mission_began_and_that_failed_can_be_tried_again()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();

@@ -167,6 +167,14 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void A_window_that_stands_still_during_the_sign_in_does_not_end_it()
+    {
+        world.Network.Delay = 0.2;
+
+        Player.Presses("LOGIN.GUEST").Waits(0.3).StandsStill(12).WaitsFor(Menus.MainLobby, most: 5);
+    }
+
+    [Fact]
     public void A_server_that_does_not_answer_is_given_up_after_ten_seconds_and_its_late_answer_is_ignored()
     {
         world.Network.Delay = 7;

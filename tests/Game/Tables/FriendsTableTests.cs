@@ -70,7 +70,9 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         }
 
         Ada.Do(Ada.Engine.Quit);
-        Ben.WaitsToRead("RESULT.HOST_LEFT").Waits(TooLong);
+        Ben.WaitsToRead("RESULT.HOST_LEFT").Waits(10);
+        Assert.Contains(Ben.All<PlayerActor>(), seat => seat.PlayerName == Ada.Name && !seat.IsHere); // it is kept
+        Ben.Waits(TooLong);
 
         Assert.All([Ben, Cem], friend => Assert.True(friend.Sees(Menus.MainLobby) && friend.Reads("CREATOR_LEAVED_ROOM")));
     }

@@ -76,9 +76,11 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         foreach (var player in full.Players) player.SitsDown(GAME_TYPES.DISCARD, 500);
         var last = full.Player.WaitsForGame();
         var chips = last.OnServer.Profile.Chips;
-        foreach (var other in full.Players.Skip(1)) other.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+        full.Players[1].AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+        last.AsksToLeave().WaitsToRead("LEAVE_GAME_CHIP_PUNISHMENT", 250);
+        full.Players[2].AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
 
-        last.AsksToLeave().WaitsToRead("LEAVE_GAME_NO_PUNISMENT", 500).Presses("Ok").WaitsFor(Menus.MainLobby);
+        last.WaitsToRead("LEAVE_GAME_NO_PUNISMENT", 500).Presses("Ok").WaitsFor(Menus.MainLobby);
 
         Assert.Equal(chips, last.OnServer.Profile.Chips);
     }

@@ -238,11 +238,27 @@ public sealed class TableChatTests
         bora.Follows(ada).Waits(0.5);
         var seat = ada.Gives("tea", 2).Waits(1.5).SeatOf(bora);
 
-        cem.Follows(ada).Waits(1.5);
+        ada.Gives("tomato", 1);
+        cem.Follows(ada).Waits(0.5);
+        Assert.Null(cem.SeatOf(ada).CurrentGiftController); // it isn't thrown again
+        world.Wait(1);
         Assert.All([seat, cem.SeatOf(bora)], it => Assert.True(it.CurrentGiftController?.IsResting));
 
         bora.AsksToLeave().WaitsFor(Menus.MainLobby);
         Assert.Null(seat.CurrentGiftController);
+    }
+
+    [Fact]
+    public void A_gift_for_the_winner_stays_for_the_next_game_and_those_before_go()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        var seats = (Mine: ada.SeatOf(ada), Boras: ada.SeatOf(bora));
+        ada.Gives("tea", seats.Mine.PlayerId).HurriesToEnd().Gives("rose", seats.Boras.PlayerId);
+
+        ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY");
+
+        Assert.Equal((null, "RESOURCE_Gifts/rose"), (seats.Mine.CurrentGiftController?.AssetUrl, seats.Boras.CurrentGiftController?.AssetUrl));
     }
 
     [Fact]

@@ -26,9 +26,7 @@ public sealed partial class AccountLinkingMenu : BaseOfMenu
 
     void OnLinkResponse(AccountLinkingResponse e)
     {
-        if (e.LinkResult != ACCOUNT_LINK_RESULT.SUCCESS) return;
-        InGameNotification.AddWithLocalizationUnique("ACCOUNT_LINKING.SUCCESS", SOUNDS.UNLOCK, NotificationIconType.Regular);
         // The button celebrates while the window leaves.
-        Engine.Post(() => Hide());
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS) Engine.Post(() => Hide());
     }
 }

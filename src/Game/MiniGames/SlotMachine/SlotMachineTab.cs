@@ -9,10 +9,8 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     /// <summary>Seconds from the press to the spin: in an automatic run the last result must stay long enough to be read.</summary>
     const double Pause = 0.5;
 
+    readonly SlotMiniGameMachine machine = slotMachine;
     double requestedAt;
-
-    /// <summary>What the play that is shown has cost. Who leaves and comes back can find another stake chosen.</summary>
-    long paid;
 
     public SlotMachineManager Reels { get; } = new();
     public override bool IsRunning => Reels.IsRunning || !IsButtonsActive;
@@ -39,7 +37,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     protected override void OnPlayRequest()
     {
         base.OnPlayRequest();
-        (requestedAt, paid) = (Engine.Time.Now, Stake);
+        (requestedAt, machine.Paid) = (Engine.Time.Now, Stake);
     }
 
     protected override void OnResponse(SlotMachineResponseViewModel response)
@@ -49,7 +47,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         int[] targets = [.. response.ItemIndexes.Select(TargetOf)];
         if (SlotMachineManager.CanStopAt(targets))
         {
-            MiniGameMachine.UpdateChipAndExperience(-paid, isUpdateExperience: false);
+            MiniGameMachine.UpdateChipAndExperience(-machine.Paid, isUpdateExperience: false);
             StartRoutine(RunSlotMachine(targets));
             return;
         }
@@ -67,7 +65,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         if (play.Multiplier > 0) ShowWin(play);
         else ShowLoss();
         ticker.TryToShowWinner();
-        AnalyticFactory.ChipAffectedBySlotMachine(play.Reward - paid, $"{Type}".ToLowerInvariant());
+        AnalyticFactory.ChipAffectedBySlotMachine(play.Reward - machine.Paid, $"{Type}".ToLowerInvariant());
     }
 
     /// <summary>-1 for a position that isn't on the reel's strip.</summary>

@@ -6,6 +6,9 @@ public sealed class SlotMiniGameMachine : MiniGameMachine<SlotMachineConfigViewM
 {
     public List<SlotMachineTab> Tabs { get; } = [];
 
+    /// <summary>What the last play has cost. Who leaves and comes back can find another stake or tab chosen when it is shown.</summary>
+    public long Paid { get; set; }
+
     public override MiniGameTypes MiniGameType => MiniGameTypes.SLOT_MACHINE;
     protected override AbstractSFSZoneRequest ConfigRequest => new SlotMachineConfigRequest();
     protected override IListenable<SlotMachineConfigViewModel> ConfigListener => SlotMachineChannels.OnSlotMachineConfig;

@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.Missions.Screens;
 
@@ -10,6 +11,8 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
     InfinityScrollView<MissionListItem> list = null!;
     StatusView status = null!;
     TimedEventItem dailyMissionTimer = null!;
+
+    bool AwaitsVideo => Object.AllInChildren<BaseRewardedVideoBtn>().Any(video => video.AdRequestInProgress);
 
     public void ShowFromStart() => UpdateItems(restartScroll: true);
 
@@ -38,7 +41,12 @@ sealed class MissionListTab(MissionCategory category) : UITabItem
         if (reward.RewardType == REWARD_CLAIM_TYPES.MISSION) Refresh();
     }
 
-    void Refresh() => UpdateItems(restartScroll: false);
+    /// <summary>Not while a row waits for its video: it would be cancelled when the row changes places.</summary>
+    void Refresh()
+    {
+        if (AwaitsVideo) this.StartAfter(Wait.Until(() => !AwaitsVideo), Refresh);
+        else UpdateItems(restartScroll: false);
+    }
 
     void UpdateItems(bool restartScroll)
     {

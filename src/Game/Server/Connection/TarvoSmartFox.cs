@@ -6,7 +6,7 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class TarvoSmartFox : SFSClient
 {
-    const double TimeoutTime = 10;
+    const double TimeoutTime = 10, LongestFrame = 1;
 
     static readonly string[] events =
     [
@@ -60,6 +60,7 @@ public sealed class TarvoSmartFox : SFSClient
             IsHolding = false;
             if (IsConnected) Announce(LoginStates.Connected);
         }
+        if (time.Delta > LongestFrame) deadline += time.Delta; // the window has stood still, and the answers waited
         ProcessEvents();
         // A sign-in that was given up while connecting ends without an event.
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();

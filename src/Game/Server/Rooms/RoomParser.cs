@@ -52,6 +52,10 @@ public sealed class RoomParser(SFSRoom? room)
     /// <summary>The race, in a room for one; else empty.</summary>
     public SFSObject HorseRaceConfig => Read(RoomVariableNames.HORSE_RACE_CONFIG, new SFSObject());
 
+    /// <summary>Whose connection broke between two games, while the seat is kept.</summary>
+    public SFSUser? AbsenteeAt(int seat) =>
+        Read<SFSArray?>(RoomVariableNames.KeptSeat(seat), null) is { } user ? Records.ReadUser(user).User : null;
+
     public bool IsPrivate => RoomType == ROOM_TYPE.PRIVATE;
     public bool IsMyRoomCreator => ConnectionManager.LobbyUser is { } me && new UserParser(me).DbId == CreatorId;
 

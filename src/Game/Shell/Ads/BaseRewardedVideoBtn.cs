@@ -30,10 +30,10 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     public bool Interactable { get => button.Interactable; set => button.Interactable = value; }
 
     /// <summary>Whether the player has pressed and waits for the video.</summary>
-    bool AdRequestInProgress
+    public bool AdRequestInProgress
     {
         get;
-        set
+        private set
         {
             field = value;
             ShowWaiting(value);

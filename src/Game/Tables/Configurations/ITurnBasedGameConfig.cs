@@ -27,6 +27,9 @@ public interface ITurnBasedGameConfig
     int StartRoundDelayTime { get; }
 
     SFSUser? GetUser(int playerId);
+
+    /// <summary>Who isn't here but may come back to the seat before the next game.</summary>
+    SFSUser? GetAbsentee(int playerId) => null;
 }
 
 /// <summary>How long the exchanges of cards are shown, in milliseconds.</summary>

@@ -23,6 +23,7 @@ public abstract class OnlineTurnBasedGameConfig : ITurnBasedGameConfig
     static RoomParser Room => RoomParser.MyCurrentRoomParser;
 
     public SFSUser? GetUser(int playerId) => RoomParser.MyCurrentRoomUserList.Find(user => user.PlayerId == playerId);
+    public SFSUser? GetAbsentee(int playerId) => Room.AbsenteeAt(playerId);
 }
 
 public sealed class OnlineBatakGameConfig : OnlineTurnBasedGameConfig, IBatakGameConfig

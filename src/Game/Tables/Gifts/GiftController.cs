@@ -11,6 +11,9 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     /// <summary>The player's last gift, one for each seat, which is shown before the server has taken it.</summary>
     GiftItemController[] own = [];
 
+    /// <summary>Those of the game that has ended. The next one begins without them, but with what was sent since.</summary>
+    GiftItemController?[] old = [];
+
     /// <summary>On its way a gift crosses cards and bids, and must not take the press that is meant for them.</summary>
     protected override Part[] Build()
     {
@@ -24,10 +27,7 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         Listen(TableChannels.OnSendGiftRequest, request => own = Send(new(request)));
         Listen(ServerChannels.OnErrorMessageResponse, OnRefused);
         Listen(TableChannels.OnSyncGameState, OnSyncGameState);
-        Listen(GameHUD.OnGameStateUpdate, state =>
-        {
-            if (state == GameHUD.GAME_STATES.START) DestroyGifts();
-        });
+        Listen(GameHUD.OnGameStateUpdate, OnGameStateUpdate);
         Listen<Action>(h => table.OnPlayersUpdate += h, h => table.OnPlayersUpdate -= h, OnPlayersUpdate);
     }
 
@@ -83,6 +83,13 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         if (GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.START) return;
         foreach (var seat in table.Players)
             if (seat.CurrentGiftController is { } gift && gift.Receiver != seat.PlayerProp?.Name) seat.CurrentGiftController = null;
+    }
+
+    void OnGameStateUpdate(GameHUD.GAME_STATES state)
+    {
+        if (state == GameHUD.GAME_STATES.FINISH) old = [.. table.Players.Select(seat => seat.CurrentGiftController)];
+        if (state != GameHUD.GAME_STATES.START) return;
+        foreach (var seat in table.Players.Where(seat => old.Contains(seat.CurrentGiftController))) seat.CurrentGiftController = null;
     }
 
     void DestroyGifts()

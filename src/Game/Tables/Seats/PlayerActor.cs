@@ -13,6 +13,7 @@ public partial class PlayerActor : PlayerBase
     static readonly Color departed = new(0.5f, 0.5f, 0.5f);
 
     Routine? delayedTimer;
+    Words name;
 
     public bool IsItMe => PlayerId == GameManager.CurrentGame?.Config.MyPlayerId;
     public PlayerColor Color { get; private set; } = PlayerColor.EmptySeatColor;
@@ -56,7 +57,7 @@ public partial class PlayerActor : PlayerBase
     }
 
     /// <summary>The name, or what stands for it while the profile is hidden.</summary>
-    public Words ShownName => HideProfile ? T("SEAT.HIDDEN") : PlayerName;
+    public Words ShownName => HideProfile ? T("SEAT.HIDDEN") : name;
 
     public bool IsInTurn
     {
@@ -75,6 +76,15 @@ public partial class PlayerActor : PlayerBase
 
     static bool IsOnline => GameManager.GameStatus == GAME_STATUSES.ONLINE;
     bool IsSearching => IsOnline && !IsRealPlayer && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
+
+    /// <summary>Shows somebody who isn't at the table, but may come back to this seat.</summary>
+    public void ShowAbsentee(SFSUser user)
+    {
+        PlayerProp = user;
+        Photo.SetImageColor(departed);
+        IsHere = false;
+        ShowGiftButton();
+    }
 
     public void SetColor(PlayerColor color)
     {
@@ -123,6 +133,7 @@ public partial class PlayerActor : PlayerBase
     {
         base.OnEnable();
         Listen(TableChannels.OnFinishGame, StopTime);
+        Listen<Action>(it => Localization.OnLanguageCodeChangeEvent += it, it => Localization.OnLanguageCodeChangeEvent -= it, ShowDetails);
         ListenForGiftNews();
         ResetPlayer();
     }
@@ -144,8 +155,8 @@ public partial class PlayerActor : PlayerBase
 
     void ShowPlayer()
     {
-        PlayerName = UserParser?.Name
-            ?? (IsItMe ? Localization.GetText("ME_TEXT") : IsSearching ? Localization.GetText("GAMETABLE.SEARCHING") : $"Bot #{PlayerId}");
+        name = UserParser?.Name ?? (IsItMe ? T("ME_TEXT") : IsSearching ? T("GAMETABLE.SEARCHING") : $"Bot #{PlayerId}");
+        PlayerName = $"{name}";
         nameText.Words = ShownName;
         ShowPhoto();
         ShowDetails();
