@@ -148,6 +148,22 @@ public sealed class TableTests : IDisposable
         Assert.Single(world.Server.Get<GameTables>().Of(back.Player)!.Players, player => player == back.Player);
     }
 
+    /// <summary>As when the first answer hangs on the line until the game has begun.</summary>
+    [Theory]
+    [InlineData(QUICK_PLAY)]
+    [InlineData(JOIN_GAME)]
+    [InlineData(HORSE_RACE_JOIN_ROOM)]
+    public void Asking_for_another_room_before_hearing_of_the_running_game_costs_nothing(string way)
+    {
+        var (ada, eve) = (SitDown(), SitDown("eve", "public_2_500"));
+        Until(STARTING_NEW_GAME, ada);
+        var (chips, table) = (ada.Player.Profile.Chips, ada.Player.Room);
+
+        ada.Ask(way, new SFSObject().PutText("groupId", Bet).PutInt("gameRoomId", eve.Player.Room.Id));
+
+        Assert.Equal((chips, table), (ada.Player.Profile.Chips, ada.Player.Room));
+    }
+
     [Fact]
     public void A_player_who_does_nothing_stands_up_and_then_loses_the_seat()
     {

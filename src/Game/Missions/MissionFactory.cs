@@ -110,7 +110,7 @@ public sealed class MissionFactory
             })
         {
             Priority = InGameNotification.News,
-            TellsOutcome = true,
+            WaitsForOutcome = true,
             IsStillTrue = () => mission.RewardForClaim is not { IsClaimed: true },
         });
     }

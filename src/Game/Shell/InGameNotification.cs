@@ -125,6 +125,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     {
         for (var i = queue.Count - 1; i >= 0; i--)
             if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
+        // What began under an invitation shouldn't end by a press on it.
+        if (!IsLeaving && Current is { Priority: UrgentNews } invitation && IsTooEarly(invitation)) ComeAgain();
     });
 
     protected override void OnUpdate() => ShowNext();
@@ -143,7 +145,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         queue.Add(Current!);
     }
 
-    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
+    static bool IsTooEarly(Args toast) => (toast.WaitsForOutcome && ISuspense.IsAnyOpen)
         || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
@@ -191,8 +193,10 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>With so many to be shown before it, it is left out, where it would come too late to be news.</summary>
         public int MostAhead { get; init; } = int.MaxValue;
 
-        /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
-        public bool TellsOutcome { get; init; }
+        /// <summary>
+        /// Whether it waits for the end of a play: it could give that away, or its button could lead out of a game that can't be left.
+        /// </summary>
+        public bool WaitsForOutcome { get; init; }
 
         /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
         public Func<bool> IsStillTrue { get; set; } = static () => true;

@@ -69,11 +69,18 @@ public sealed class GameTables : Feature
     protected internal override void Deleting(Player player) => KeptFor(player)?.GiveUp(player);
 
     /// <summary>
+    /// Whether a player is seated in a running game. Whoever asks for another room then hasn't heard of it yet, because the line hung,
+    /// and would pay for leaving it.
+    /// </summary>
+    internal bool IsInGame(Player player) => Of(player) is { IsPlaying: true } table && table.Players.Contains(player);
+
+    /// <summary>
     /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
     /// another seat instead would soon play at a hundred tables.
     /// </summary>
     internal bool TryReturn(Player player)
     {
+        if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
         table.Return(player);
         return true;

@@ -65,6 +65,23 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Bora.Waits(1).LeavesTutorial().WaitsForToast("SOCIALIZING.TOAST.CHALLENGE_STAKE", Ada.Name, "Solo Batak", 100);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_friend_s_challenge_leads_nobody_out_of_a_running_flight_which_would_cost_the_stake(bool comesFirst)
+    {
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).OffersSeat(3);
+        Bora.OpensMiniGame(MiniGameTypes.AVIATOR);
+        if (comesFirst) Ada.Invites(Bora.OnServer);
+
+        Bora.Presses("Play");
+        if (!comesFirst) Ada.Invites(Bora.OnServer);
+        Bora.Waits(0.8);
+
+        Assert.Equal((true, false), (Bora.CanPress("AVIATOR.CASH_OUT"), Bora.CanPress("ToastAction")));
+        Bora.Presses("AVIATOR.CASH_OUT").Presses("ToastAction").WaitsFor(Menus.GameTable);
+    }
+
     [Fact]
     public void A_friend_s_challenge_comes_before_other_news()
     {
