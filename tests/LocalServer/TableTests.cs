@@ -355,6 +355,20 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_for_another_room_before_hearing_that_a_game_has_begun_stays_in_the_game_and_loses_nothing()
+    {
+        var ada = SitDown();
+        Until(DEAL_CARDS, ada);
+        var (room, chips) = (ada.Player.Room, ada.Player.Profile.Chips);
+
+        ada.SitDown("public_1_500");
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
+        ada.Ask(HORSE_RACE_JOIN_ROOM, new SFSObject().PutInt("i", 0));
+
+        Assert.Equal((room, chips), (ada.Player.Room, ada.Player.Profile.Chips));
+    }
+
+    [Fact]
     public void A_player_who_joins_during_a_game_watches_without_seeing_a_hand_and_plays_in_the_next()
     {
         var ada = SitDown("ada");

@@ -70,14 +70,21 @@ public sealed class GameTables : Feature
 
     /// <summary>
     /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
-    /// another seat instead would soon play at a hundred tables.
+    /// another seat instead would soon play at a hundred tables. Whoever plays just stays.
     /// </summary>
     internal bool TryReturn(Player player)
     {
+        if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
         table.Return(player);
         return true;
     }
+
+    /// <summary>
+    /// Whether the player sits in a running game. On a slow line such a player can still ask for another room, without a word of this
+    /// game yet, and leaving it would cost chips.
+    /// </summary>
+    internal bool IsInGame(Player player) => Of(player) is { IsPlaying: true } table && table.Players.Contains(player);
 
     /// <summary>The table that keeps the seat of a player whose connection broke.</summary>
     internal Table? KeptFor(Player player) => tables.Values.FirstOrDefault(table => table.Awaits(player));

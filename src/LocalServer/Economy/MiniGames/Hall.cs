@@ -14,7 +14,8 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
 
     public void Enter(Player player)
     {
-        if (!Has(player.Room)) Seat(player, rooms.Find(HasPlace) ?? Open());
+        if (Has(player.Room) || feature.Server.Get<GameTables>().IsInGame(player)) return;
+        Seat(player, rooms.Find(HasPlace) ?? Open());
     }
 
     /// <summary>Seats somebody in a room that has a place: at the one they were called to, if that is still free.</summary>
@@ -63,6 +64,7 @@ sealed class Halls : Feature
     public bool TryJoin(Player player, int roomId, int place = 0)
     {
         if (Server.Room(roomId) is not { } room || Of(room) is not { } hall) return false;
+        if (Server.Get<GameTables>().IsInGame(player)) return true;
         if (hall.HasPlace(room) && player.Room != room) hall.Seat(player, room, place);
         else Room.TellFull(player);
         return true;
