@@ -228,6 +228,7 @@ public sealed class ActionLinkTests
         world.Network.Delay = 5;
         Assert.Equal(link, player.Presses("Invite").Engine.Clipboard.Text);
     }
+
     [Fact]
     public void Two_kinds_of_links_that_are_asked_for_before_the_first_answer_are_not_confused()
     {
