@@ -355,12 +355,15 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
-    public void Who_asks_for_another_room_before_hearing_that_a_game_has_begun_stays_in_the_game_and_loses_nothing()
+    public void Who_asks_for_a_room_again_before_the_answer_has_come_keeps_the_table_and_loses_no_game()
     {
         var ada = SitDown();
-        Until(DEAL_CARDS, ada);
-        var (room, chips) = (ada.Player.Room, ada.Player.Profile.Chips);
+        var room = ada.Player.Room;
+        ada.SitDown(Bet);
+        Assert.Same(room, ada.Player.Room);
 
+        Until(DEAL_CARDS, ada);
+        var chips = ada.Player.Profile.Chips;
         ada.SitDown("public_1_500");
         ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
         ada.Ask(HORSE_RACE_JOIN_ROOM, new SFSObject().PutInt("i", 0));
