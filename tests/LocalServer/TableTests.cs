@@ -371,6 +371,23 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_for_a_room_again_before_the_answer_has_come_keeps_the_table_and_loses_no_game()
+    {
+        var ada = SitDown();
+        var room = ada.Player.Room;
+        ada.SitDown(Bet);
+        Assert.Same(room, ada.Player.Room);
+
+        Until(DEAL_CARDS, ada);
+        var chips = ada.Player.Profile.Chips;
+        ada.SitDown("public_1_500");
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
+        ada.Ask(HORSE_RACE_JOIN_ROOM, new SFSObject().PutInt("i", 0));
+
+        Assert.Equal((room, chips), (ada.Player.Room, ada.Player.Profile.Chips));
+    }
+
+    [Fact]
     public void A_player_who_joins_during_a_game_watches_without_seeing_a_hand_and_plays_in_the_next()
     {
         var ada = SitDown("ada");

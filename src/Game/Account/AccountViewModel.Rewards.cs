@@ -60,7 +60,9 @@ partial class AccountViewModel
     void UpdateRewards()
     {
         var variable = Object(UserVariableNames.REWARDS);
-        DailyReward = variable.Part("daily_reward", reward => new DailyRewardViewModel(reward));
+        var daily = variable.Part("daily_reward", reward => new DailyRewardViewModel(reward));
+        // Before the server hears of the claim it can tell of other rewards, and still offers this one.
+        if (!daily.IsClaimable || !DailyReward.IsClaimDue) DailyReward = daily;
         var known = rewards.Select(reward => reward.Id).ToHashSet();
         var arrived = variable.ReadableObjects(UserVariableNames.CLAIMABLE_REWARDS, reward => new BaseOfRewardResponse(reward))
             .FindAll(reward => !known.Contains(reward.Id));

@@ -9,7 +9,7 @@ partial class AccountViewModel
     List<TarvoBuddy> buddies = [];
     readonly Dictionary<int, SEND_CHIP_STATES> sendChipUsers = [];
     Dictionary<int, BLOCK_STATUS> blockedUsers = [];
-    int unansweredBlocks;
+    int unansweredBlocks, unansweredGifts;
     CountdownTimer muted;
 
     /// <summary>With the chat bot, when there is one.</summary>
@@ -53,6 +53,7 @@ partial class AccountViewModel
     {
         foreach (var dbId in sendChipUsers.Keys.Where(request.IsFor).ToList())
             if (sendChipUsers[dbId] == SEND_CHIP_STATES.AVAILABLE) sendChipUsers[dbId] = SEND_CHIP_STATES.TIME_INTERVAL;
+        unansweredGifts++;
     }
 
     void RemoveBuddy(int dbId)
@@ -71,8 +72,10 @@ partial class AccountViewModel
     void NoteRequest(int dbId, bool isSent) =>
         RecentPlayedPlayers?.Players.Find(player => player.UserId == dbId)?.IsBuddyRequestAlreadySend = isSent;
 
+    // As with the blocked players, below.
     void UpdateSendChipUsers()
     {
+        if (unansweredGifts > 0 && --unansweredGifts > 0) return;
         sendChipUsers.Clear();
         foreach (var state in Object(UserVariableNames.SEND_CHIP_USERS).Array(UserVariableNames.SEND_CHIP_USERS, new()).Objects)
             sendChipUsers[state.Int("i", -1)] = state.Known("s", SEND_CHIP_STATES.NONE);

@@ -39,6 +39,9 @@ public sealed class GetInviteLinkRequest(ShareType shareType) : AbstractSFSZoneR
 public sealed class GetInviteLinkResponse(SFSObject o) : ServerResponse
 {
     public readonly string Link = o.Text("inviteLink", "");
+
+    /// <summary>None from a server that doesn't say what it answers.</summary>
+    public readonly ShareType? Type = o.Has("t") ? (ShareType)o.Int("t") : null;
 }
 
 /// <summary>Takes up a promo code or an invite code; the server knows which it is.</summary>

@@ -7,6 +7,7 @@ public sealed class DailyRewardViewModel(SFSObject o)
 
     readonly int loyaltyIndex = o.Int("loyaltyIndex", 0);
     bool isClaimable = o.Bool("isClaimable", false);
+    CountdownTimer claimPatience;
 
     /// <summary>One for each day in a row.</summary>
     public readonly IReadOnlyList<ProductItem> LoyaltyRewards = ProductItem.ToList(o.Array("loyaltyRewards"));
@@ -26,10 +27,14 @@ public sealed class DailyRewardViewModel(SFSObject o)
     public CountdownTimer NextRewardRemainingTimer { get; private set; } = new(o.Long("nextRewardRemainingTime", DefaultRemainingTime));
     public bool IsClaimable => isClaimable || !NextRewardRemainingTimer.IsBiggerThenZero;
 
+    /// <summary>The player has claimed it, and the server may not know yet.</summary>
+    public bool IsClaimDue => claimPatience.IsBiggerThenZero;
+
     /// <summary>Closes the reward at once; the server's word follows.</summary>
     public void ClaimReward()
     {
         isClaimable = false;
+        claimPatience = new((long)(1000 * ConnectionManager.LongestSilence));
         NextRewardRemainingTimer = new(DefaultRemainingTime);
     }
 }

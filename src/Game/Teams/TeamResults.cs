@@ -13,8 +13,13 @@ public sealed class EditTeamViewModel(SFSObject o) : BaseOfTeamActResult<EDIT_TE
 public sealed class LeaveTeamViewModel(SFSObject o) : BaseOfTeamActResult<LEAVE_TEAM_RESULT>(o);
 public sealed class KickFromTeamViewModel(SFSObject o) : BaseOfTeamActResult<KICK_FROM_TEAM_RESULT>(o);
 public sealed class SetTeamRoleViewModel(SFSObject o) : BaseOfTeamActResult<SET_TEAM_ROLE_RESULT>(o);
-public sealed class InviteToTeamViewModel(SFSObject o) : BaseOfTeamActResult<INVITE_TEAM_RESULT>(o);
 public sealed class CreateTeamAidViewModel(SFSObject o) : BaseOfTeamActResult<CREATE_TEAM_AID_RESULT>(o);
+
+public sealed class InviteToTeamViewModel(SFSObject o) : BaseOfTeamActResult<INVITE_TEAM_RESULT>(o)
+{
+    /// <summary>Who was invited; 0 from a server that doesn't say.</summary>
+    public readonly int UserId = o.Int("i", 0);
+}
 
 public sealed class JoinTeamViewModel(SFSObject o) : BaseOfTeamActResult<JOIN_TEAM_RESULT>(o)
 {

@@ -6,8 +6,9 @@ namespace Tarvo.LocalServer.Social;
 /// <summary>Links that a player passes on. A game that is started with one enters the player's code, or joins the player's table.</summary>
 sealed class InviteLinks : Feature
 {
-    public InviteLinks() => On(GET_INVITE_LINK, (player, o) => player.Send(GET_INVITE_LINK, new SFSObject().PutText("inviteLink",
-        o.Int("t") == (int)ShareType.JOIN_ROOM
+    public InviteLinks() => On(GET_INVITE_LINK, (player, o) => player.Send(GET_INVITE_LINK, new SFSObject()
+        .PutInt("t", o.Int("t"))
+        .PutText("inviteLink", o.Int("t") == (int)ShareType.JOIN_ROOM
             ? Link("invite_to_room", $"{UserUtils.TarvoId(player.Id)}")
             : Link("invite_code", Codes.CodeOf(player)))));
 

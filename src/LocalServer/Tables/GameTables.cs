@@ -76,7 +76,7 @@ public sealed class GameTables : Feature
 
     /// <summary>
     /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
-    /// another seat instead would soon play at a hundred tables.
+    /// another seat instead would soon play at a hundred tables. Whoever plays just stays.
     /// </summary>
     internal bool TryReturn(Player player)
     {
@@ -124,12 +124,9 @@ public sealed class GameTables : Feature
         // Who hasn't chosen a stake gets one that grows with the chips, and is hardly missed.
         const int smallPart = 1000;
         var group = groups.FindLast(group => group.Bet <= player.Profile.Chips / smallPart) ?? groups.FirstOrDefault();
-        if (!IsOpenTo(player, group)) return;
-
-        var current = player.Room;
-        var table = tables.Values.FirstOrDefault(table => table.Group == group && table.HasPlace && table.Room != current)
-            ?? Open(group);
-        Enter(player, table);
+        // Whoever asks twice on a slow line has a table already.
+        if (!IsOpenTo(player, group) || Of(player)?.Group == group) return;
+        Enter(player, tables.Values.FirstOrDefault(table => table.Group == group && table.HasPlace) ?? Open(group));
     }
 
     void CreatePrivate(Player player, SFSObject o)

@@ -42,7 +42,8 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             (player, o) => player.Send(TEAM_SET_ROLE_RESPONSE, Result(SetRole(player, o.Int("u"), (TEAM_ROLE)o.Int("r")))));
         On(TEAM_JOIN_RESULT_REQUEST, (player, o) => player.Send(TEAM_JOIN_RESULT_RESPONSE,
             Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
-        On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE, Result(Invite(player, Server.Players.Find(o.Int("i"))))));
+        On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE,
+            Result(Invite(player, Server.Players.Find(o.Int("i")))).PutInt("i", o.Int("i"))));
         On(TEAM_INVITE_REJECT, (player, o) => InvitationsOf(player).RemoveAll(invitation => invitation.Id == o.Int("r")));
     }
 

@@ -228,4 +228,18 @@ public sealed class ActionLinkTests
         world.Network.Delay = 5;
         Assert.Equal(link, player.Presses("Invite").Engine.Clipboard.Text);
     }
+
+    [Fact]
+    public void Two_kinds_of_links_that_are_asked_for_before_the_first_answer_are_not_confused()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        player.Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Room"));
+        world.Network.Delay = 1;
+
+        player.Presses("Room").Shows(() => new ShareLinkButton(ShareType.REFERRAL, "Invite"));
+        player.Presses("Invite").Waits(4);
+
+        Assert.Contains("invite_code", player.Engine.Clipboard.Text);
+    }
 }

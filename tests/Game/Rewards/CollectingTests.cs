@@ -48,6 +48,18 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_daily_bonus_is_not_offered_again_when_a_slow_server_still_tells_of_the_reward_before_it()
+    {
+        Player.Earns(SUPPORT, "100 CHIP").OpensRewards().PointsAt($"{SUPPORT}/REWARD_CLAIM.COLLECT_BTN");
+        world.Network.Delay = 1.5;
+
+        Player.Collects(SUPPORT).Waits(2.8).Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").WaitsFor(Menus.RewardClaim);
+        world.Until(() => !Player.Sees(Menus.RewardClaim));
+
+        Assert.False(Player.CanPress($"{LOYALTY_BONUS}/REWARD_CLAIM.COLLECT_BTN"));
+    }
+
+    [Fact]
     public void Two_rewards_that_open_together_are_shown_one_after_the_other()
     {
         Player.Earns(SUPPORT, "100 CHIP").Earns(SUPPORT, "7 TARVO_MONEY").Do(() =>

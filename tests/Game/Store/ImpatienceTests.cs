@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
@@ -145,12 +146,16 @@ public sealed class ImpatienceTests
     {
         using var world = new World();
         var player = world.Player.InLobby();
-        player.Befriends(player.MeetsAbsentee("Nazlı")).Presses("Friends").PointsAt("BuddyList/SendChips");
+        player.Befriends(player.MeetsAbsentee("Nazlı")).Befriends(player.MeetsAbsentee("Berk"));
+        player.Presses("Friends").PointsAt("BuddyList/SendChips");
+        var buttons = player.The<BuddyListMenu>().Object.AllInChildren<Button>().Where(button => button.Object.Name == "SendChips").ToList();
         world.Network.Delay = 3;
 
-        player.Presses("BuddyList/SendChips").EscapesToLobby().Presses("Friends").Waits(1);
+        foreach (var button in buttons) player.Presses(button).Waits(1.5);
+        player.EscapesToLobby().Presses("Friends");
 
-        Assert.False(player.CanPress("BuddyList/SendChips"));
+        // Also between the answers.
+        for (var end = world.Network.Now + 8; world.Network.Now < end; player.Waits(0.3)) Assert.False(player.CanPress("BuddyList/SendChips"));
     }
 
     /// <summary>On all screens that show them.</summary>

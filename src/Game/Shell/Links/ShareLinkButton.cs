@@ -55,8 +55,8 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     void OnGetInviteLink(GetInviteLinkResponse answer)
     {
-        // An answer doesn't say which kind of link it is: only the button that asked takes it.
-        if (!button.TakeAnswer()) return;
+        // The other kind may have been asked for just before, on a screen that has closed since.
+        if ((answer.Type ?? shareType) != shareType || !button.TakeAnswer()) return;
         InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
         if (answer.Link == "")
         {

@@ -72,11 +72,13 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     void OnInviteToTeam(InviteToTeamViewModel answer)
     {
-        if (TeamActionResultNotifier.IsSuccess(answer.Result)) return;
+        var isInvited = TeamActionResultNotifier.IsSuccess(answer.Result);
         if (answer.Result == INVITE_TEAM_RESULT.FAIL && Account.Team.TeamRole == TEAM_ROLE.MEMBER)
             TeamActionResultNotifier.Tell("TEAM.NOTIFICATIONS.INVITE_TEAM.ASK_LEADERS");
-        else TeamActionResultNotifier.NotifyUnique(answer.Result);
-        SetTeamButtonInvitationState(false);
+        else if (!isInvited) TeamActionResultNotifier.NotifyUnique(answer.Result);
+        // By now another profile may be open, or this one as it was before the invitation.
+        if (answer.UserId == 0 || answer.UserId == profile.DbId)
+            SetTeamButtonInvitationState(isInvited || answer.Result == INVITE_TEAM_RESULT.ALREADY_REQUESTED);
     }
 
     void SetTeamButtonInvitationState(bool isInvited)

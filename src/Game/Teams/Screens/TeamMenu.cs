@@ -104,6 +104,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     bool Remove(int teamId)
     {
         if (teams?.RemoveAll(team => team.Id == teamId) is not > 0) return false;
+        lastRequest++; // a list that is on its way still has it
         UpdateState();
         return true;
     }

@@ -14,7 +14,8 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
 
     public void Enter(Player player)
     {
-        if (!Has(player.Room) && !feature.Server.Get<GameTables>().IsInGame(player)) Seat(player, rooms.Find(HasPlace) ?? Open());
+        if (Has(player.Room) || feature.Server.Get<GameTables>().IsInGame(player)) return;
+        Seat(player, rooms.Find(HasPlace) ?? Open());
     }
 
     /// <summary>Seats somebody in a room that has a place: at the one they were called to, if that is still free.</summary>
