@@ -49,6 +49,9 @@ partial class AccountViewModel
     /// <inheritdoc cref="Payments.IsSettling"/>
     public bool IsSettling => payments.IsSettling;
 
+    /// <summary>The chips and gems that reward pop-ups have counted so far. A prize that comes late begins where they ended.</summary>
+    public (long Chips, long Money) CountedRewards { get; private set; }
+
     /// <summary>Whether the player can pay a price, or has a feature for at least so long.</summary>
     public bool HasProduct(ProductItem product) => product.ProductType switch
     {
@@ -56,6 +59,13 @@ partial class AccountViewModel
         PRODUCT_TYPES.TARVO_MONEY => TarvoMoney >= product.Value,
         var feature => IsFree(feature) || GetProductRemainingTime(feature) >= product.Value,
     };
+
+    public void CountRewards(IReadOnlyList<ProductItem> rewards)
+    {
+        CountedRewards = (CountedRewards.Chips + Sum(PRODUCT_TYPES.CHIP), CountedRewards.Money + Sum(PRODUCT_TYPES.TARVO_MONEY));
+
+        long Sum(PRODUCT_TYPES currency) => rewards.Where(reward => reward.ProductType == currency).Sum(reward => reward.Value);
+    }
 
     /// <summary>Tells the server once of each tutorial that the player has finished or left.</summary>
     /// <param name="state">How it ended, for the analytics.</param>

@@ -10,7 +10,9 @@ sealed class AwaitedPrize
 {
     readonly Listening listening = new();
     double askedAt;
-    long startChip, startTarvoMoney;
+
+    /// <summary>The balances before the request, without what reward pop-ups had counted by then.</summary>
+    long chips, tarvoMoney;
 
     /// <summary>Not for ever: the server doesn't answer a request that it refuses.</summary>
     public bool IsDue => listening.IsActive && GameEngine.Current.Time.Now - askedAt < ConnectionManager.LongestSilence;
@@ -23,7 +25,9 @@ sealed class AwaitedPrize
     public void Await<T>(IListenable<T> channel, Action<T> onAnswer, long money = 0)
     {
         var account = GameManager.Account!;
-        (askedAt, startChip, startTarvoMoney) = (GameEngine.Current.Time.Now, account.Chip, account.TarvoMoney - money);
+        askedAt = GameEngine.Current.Time.Now;
+        chips = account.Chip - account.CountedRewards.Chips;
+        tarvoMoney = account.TarvoMoney - money - account.CountedRewards.Money;
         End();
         listening.To(channel, answer =>
         {
@@ -35,14 +39,10 @@ sealed class AwaitedPrize
 
     public void End() => listening.Dispose();
 
-    /// <summary>The pop-up. Its counters start at the balances from before the request, and those of a next one where they end.</summary>
+    /// <summary>The pop-up. Its counters start at the balances without this prize.</summary>
     public RewardClaimMenu.Args ClaimOf(IReadOnlyList<ProductItem> prize)
     {
-        var claim = new RewardClaimMenu.Args(prize, startChip, startTarvoMoney);
-        startChip += Sum(PRODUCT_TYPES.CHIP);
-        startTarvoMoney += Sum(PRODUCT_TYPES.TARVO_MONEY);
-        return claim;
-
-        long Sum(PRODUCT_TYPES currency) => prize.Where(product => product.ProductType == currency).Sum(product => product.Value);
+        var counted = GameManager.Account!.CountedRewards;
+        return new(prize, chips + counted.Chips, tarvoMoney + counted.Money);
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
 
     /// <summary>Opens a screen. The request is dropped while another navigation runs.</summary>
     /// <param name="isCloseCurrentMenu">
-    /// Without it, a full screen closes the current screen and a pop-up doesn't. A full screen that does also closes all pop-ups.
+    /// Without it, a full screen closes the current screen and a pop-up doesn't. A full screen that does also closes all others.
     /// </param>
     /// <param name="setBackMenu">False on the way back.</param>
     public static void NavigateTo(Menus menu, object? param = null, bool? isCloseCurrentMenu = null, bool setBackMenu = true) =>
@@ -182,7 +182,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
             if (!isShown) navigation = null;
             else if ((isCloseCurrentMenu ?? !screen.IsPopup) && from != menu && GetMenu(from) is { } below)
             {
-                if (!screen.IsPopup) ClosePopups(from);
+                if (!screen.IsPopup) CloseOthers(menu, from);
                 below.Hide(_ => Complete());
             }
             else Complete();
@@ -198,11 +198,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         }
     }
 
-    /// <summary>Those under the current one would be left lying over a full screen.</summary>
-    void ClosePopups(Menus current)
+    /// <summary>What lies under the current screen would stay open with the full screen that replaces it.</summary>
+    void CloseOthers(Menus next, Menus current)
     {
         foreach (var open in showingScreens.ToArray())
-            if (open != current && GetMenu(open) is { IsPopup: true, Layer: MenuLayer.Popups } popup) popup.Hide();
+            if (open != next && open != current && GetMenu(open) is { Layer: <= MenuLayer.Popups } other) other.Hide();
     }
 
     void AbandonNavigation()

@@ -173,6 +173,18 @@ public sealed class CollectingTests : WorldTest
         Player.Collects(SUPPORT).SitsThroughClaim();
     }
 
+    [Theory]
+    [InlineData(0.9)] // while the other is shown
+    [InlineData(1.6)]
+    public void A_prize_that_comes_late_is_counted_on_top_of_another(double delay)
+    {
+        Player.Earns(SUPPORT, "100000 CHIP").OpensRewards().Presses("GROUPED_REWARD.REDEEM").Waits(0.5).World.Network.Delay = delay;
+
+        Player.Redeems("merhaba").Presses("GROUPED_REWARD.REWARDS").Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
+
+        world.Until(() => Player.All<RewardClaimMenu>().Any(claim => claim.Object.InChildren<IAPBtnFeature>()!.CurrentBalance == Chips + 110_000));
+    }
+
     [Fact]
     public void No_video_is_offered_that_brings_nothing_more()
     {

@@ -38,14 +38,14 @@ public sealed class NavigationTests : ClientTest
     }
 
     [Fact]
-    public void A_popup_leaves_what_is_below_and_a_full_screen_closes_all_popups()
+    public void A_popup_leaves_what_is_below_and_a_full_screen_closes_everything()
     {
         MenuManager.NavigateTo(Other);
         MenuManager.NavigateTo(Popup);
         Assert.Equal([Lobby, Popup, Other], Open);
 
         MenuManager.NavigateTo(Table);
-        Assert.Equal([Lobby, Table], Open);
+        Assert.Equal([Table], Open);
 
         Hit(Key.Escape);
         Assert.Equal([Lobby], Open);

@@ -50,6 +50,28 @@ public sealed class ProfileTests
         Assert.Equal([true, false], new[] { 0, 1 }.Select(index => world.Server.Get<Blocks>().IsBlocked(ada.OnServer, ada.Computer(index))));
     }
 
+    [Fact]
+    public void Whoever_goes_on_to_the_next_profile_from_a_report_reports_that_player()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        foreach (var index in (int[])[0, 1])
+            ada.LooksAt(ada.Computer(index), TABS.REPORT).Presses("BlockSwitch").Presses("MINI_PROFILE.REPORT.BTN");
+
+        ada.Presses("REPORT_USER.Cheating").Presses("REPORT_USER.SEND").Waits(0.5);
+
+        Assert.Equal((BLOCK_STATUS.BLOCK, BLOCK_STATUS.REPORT), (StatusOf(ada, ada.Computer(0)), StatusOf(ada, ada.Computer(1))));
+    }
+
+    [Fact]
+    public void Whoever_is_asked_about_one_friend_and_goes_on_to_the_next_removes_the_first()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().BefriendsComputers(2);
+        ada.LooksAt(ada.Computer(0)).Presses("MINI_PROFILE.REMOVE_BUDDY").LooksAt(ada.Computer(1)).Presses("InfoBox/Ok").Waits(0.5);
+        Assert.Equal([false, true], new[] { 0, 1 }.Select(index => ada.Ask(() => BuddyVariableUtils.IsBuddy(ada.Computer(index).Id))));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData(Menus.NewsFeed)] // closes when something opens over it

@@ -275,11 +275,27 @@ public sealed class TeamScreenTests
         ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
 
-    [Fact]
-    public void The_word_of_a_request_to_join_leads_to_it_from_the_open_view_of_the_team()
+    [Theory]
+    [InlineData("TEAM_LIST.CREATE")]
+    [InlineData("TeamInfo")]
+    public void The_word_of_an_invitation_leads_to_it_from_a_search_and_from_what_covers_the_list(string cover)
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].OpensTeams());
+        ben.Presses("TEAM_LIST.SEARCH.HINT").Types("Kozlar").Hits(Key.Enter).Waits(1).Presses(cover);
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+
+        ben.WaitsForToast("TEAM.TOAST.INVITE").Presses("ToastAction").Presses("Accept");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_word_of_a_request_to_join_leads_to_it_from_the_open_view_of_the_team(bool isEditing)
     {
         using var world = new World(players: 2);
         var (ben, ada) = (world.Players[0].InLobby(), world.Players[1].FoundsTeam());
+        if (isEditing) ada.Presses("TEAM.TEAM_VIEW.EDIT");
         ben.JoinsTeamOf(ada);
 
         ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");

@@ -14,15 +14,21 @@ public sealed partial class AccountLinkingMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
-        var excluded = Expect<Args>(param, "Param must be Args").ExcludeLoginTypes;
+        Offer(Expect<Args>(param, "Param must be Args").ExcludeLoginTypes);
+        Listen(SignInChannels.OnAccountLinkResponse, OnLinkResponse);
+    }
+
+    protected override void OnShowAgain(object? param) => Offer(Expect<Args>(param).ExcludeLoginTypes);
+
+    protected override void OnAfterHide() => AutoLbClose(false);
+
+    void Offer(LOGIN_TYPES[] excluded)
+    {
         foreach (var button in buttons)
             button.Object.SetActive(LoginHelper.Instance.IsOffered(button.LinkType) && !excluded.Contains(button.LinkType));
         pitch.Words = T(buttons.Any(button => button.Object.ActiveSelf) ? "ACCOUNT_LINKING.WHY" : "ACCOUNT_LINKING.NO_SERVICE");
         invite.Object.SetActive(Account.IsLinkedFacebook && LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK));
-        Listen(SignInChannels.OnAccountLinkResponse, OnLinkResponse);
     }
-
-    protected override void OnAfterHide() => AutoLbClose(false);
 
     void OnLinkResponse(AccountLinkingResponse e)
     {

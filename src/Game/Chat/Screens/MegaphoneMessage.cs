@@ -15,12 +15,19 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
 
     protected override void OnAfterShow(object? param)
     {
-        var text = param as string ?? "";
+        Begin(param as string ?? "");
+        this.ListenToVariables(ShowStock, UserVariableNames.MEGAPHONE);
+        ShowStock();
+    }
+
+    // The chat can have come in front of it.
+    protected override void OnShowAgain(object? param) => Begin(param as string ?? "");
+
+    void Begin(string text)
+    {
         inputField.Text = text.Shortened(MESSAGE_LIMIT, mark: "");
         inputField.Focus();
         OnValueChange(inputField.Text);
-        this.ListenToVariables(ShowStock, UserVariableNames.MEGAPHONE);
-        ShowStock();
     }
 
     void ShowStock() => totalMegaphone.Text = $"X{Account.Megaphone}";

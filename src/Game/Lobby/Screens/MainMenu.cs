@@ -59,7 +59,6 @@ public sealed partial class MainMenu : BaseOfMenu
         Listen(SettingsChannels.OnSetGameSettings, ShowFeatures);
         Listen(TeamChannels.OnTeamConfigReceived, ShowFeatures);
         Listen(TutorialController.OnTutorialCompleteEvent, ShowFeatures);
-        Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         // What follows may open another screen.
         onComplete();
         AutoLBManager.Instance.ShowAnyPopup(param);
@@ -74,13 +73,6 @@ public sealed partial class MainMenu : BaseOfMenu
         yield return new TeamMenuTutorial(teamBtn);
         yield return new TeamBattleTutorial(teamBattleBtn);
         yield return new TeamChestTutorial(teamChestBtn);
-    }
-
-    // A full screen that is opened from a pop-up closes only that.
-    void OnMenuChange(MenuChangeArgs change)
-    {
-        if (change.PreviousMenu == Menu || change.CurrentMenu == Menu) return;
-        if (MenuManager.GetMenu(change.CurrentMenu) is { Layer: MenuLayer.Screens, IsPopup: false }) Hide();
     }
 
     /// <summary>Leaves out what the server doesn't offer, or the player doesn't have.</summary>

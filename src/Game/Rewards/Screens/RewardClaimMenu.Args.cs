@@ -25,6 +25,12 @@ partial class RewardClaimMenu
         public Args(ProductItem product, long? startChip = null, long? startTarvoMoney = null)
             : this([product], startChip, startTarvoMoney) { }
 
+        readonly (long Chips, long Money) counted = GameManager.Account?.CountedRewards ?? default;
+
+        /// <summary>The start values, with what other pop-ups have counted while this one waited.</summary>
+        public (long? Chips, long? Money) Start =>
+            (StartChip + Account.CountedRewards.Chips - counted.Chips, StartTarvoMoney + Account.CountedRewards.Money - counted.Money);
+
         public BaseOfRewardResponse? RewardResponse { get; }
 
         /// <summary>Runs once: when the icons arrive, or when the pop-up is closed before that.</summary>

@@ -37,8 +37,9 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         // The server still holds what wasn't asked for, and offers it again after the next sign-in.
         Listen(ServerChannels.OnConnectionLost, () => Hide());
         this.ListenToVariables(FollowLosses, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
-        chips.SyncBalance(arg!.StartChip ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP));
-        gems.SyncBalance(arg.StartTarvoMoney ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY));
+        var start = arg!.Start;
+        chips.SyncBalance(start.Chips ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP));
+        gems.SyncBalance(start.Money ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY));
         if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);
         else ShowPanel(arg);
     }
@@ -89,7 +90,8 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
     {
         if (!isClaimPending) return;
         isClaimPending = false;
-        arg!.OnClaim?.Invoke();
+        Account.CountRewards(arg!.Rewards);
+        arg.OnClaim?.Invoke();
     }
 
     void MoveIcons(IReadOnlyList<ProductItem> rewards)

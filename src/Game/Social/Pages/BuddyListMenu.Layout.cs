@@ -12,6 +12,7 @@ partial class BuddyListMenu
     SearchBuddy searchBuddy = null!;
     Button filterBtn = null!, refreshBtn = null!, sendToAllBtn = null!;
     UIBadge filterMark = null!;
+    BuddiesFilter filter = null!;
     OpacityGroup infoRoom = null!;
     CustomButton sendToAll = null!;
 
@@ -33,7 +34,7 @@ partial class BuddyListMenu
 
     RowLayout Tools()
     {
-        var filter = new BuddiesFilter(() => lastChosenBuddySource, OnFilterChange);
+        filter = new BuddiesFilter(() => lastChosenBuddySource, OnFilterChange);
         filterBtn = Button(Plates.Quiet, Icons.FilterVariant).Named("Filter").Hinted(T("SOCIALIZING.FILTER"))
             .With(filterMark = Badge()).With(filter).OnClick(filter.Toggle);
         filterMark.HasNumber = false;

@@ -37,6 +37,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     /// <summary>Removes the filter and the search.</summary>
     public void ShowEverybody()
     {
+        filter.Hide();
         lastChosenBuddySource = BUDDY_SOURCES.NONE;
         searchBuddy.DeleteSearchText(isCallMenuFunct: true);
     }

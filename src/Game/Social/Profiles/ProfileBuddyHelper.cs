@@ -146,11 +146,16 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         Change(Profile.DbId, profile => profile.BuddyRequestId = -1);
     }
 
-    void OnRemoveBuddyBtnClicked() => RemoveBuddyInfo(() =>
+    void OnRemoveBuddyBtnClicked()
     {
-        new RemoveBuddyRequest(Profile.DbId).Send();
-        answer.Begin();
-    });
+        // The screen may show somebody else by the time the player has answered.
+        var dbId = Profile.DbId;
+        RemoveBuddyInfo(() =>
+        {
+            new RemoveBuddyRequest(dbId).Send();
+            if (dbId == Profile.DbId) answer.Begin();
+        });
+    }
 
     void OnUnblockBtnClicked() => new BlockUnblockUserRequest(Profile.DbId, BLOCK_STATUS.UNBLOCK).Send();
 

@@ -35,6 +35,12 @@ public sealed class ReportUserMenu : BaseOfMenu
         UpdateButton();
     }
 
+    // A letter can lead from one player's report to another's.
+    protected override void OnShowAgain(object? param)
+    {
+        if (param is int other && other != dbId) OnBeforeShow(other);
+    }
+
     void UpdateButton() => reportButton.Interactable = Chosen.Length > 0;
 
     void OnReportBtnClicked()

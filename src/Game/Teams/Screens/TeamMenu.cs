@@ -26,6 +26,14 @@ public sealed partial class TeamMenu : BaseOfMenu
         OnRefreshButton();
     }
 
+    // The toast of an invitation leads to the whole list.
+    protected override void OnShowAgain(object? param)
+    {
+        createTeamMenu.Hide();
+        infoPanel.Hide();
+        searchTeam.DeleteSearchText(isCallMenuFunct: true);
+    }
+
     void AskAgain()
     {
         if (teams != null) Ask(searchTeam.LastSearch);

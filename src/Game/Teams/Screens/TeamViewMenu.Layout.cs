@@ -30,7 +30,7 @@ partial class TeamViewMenu
         status.Retried += () => Open(teamId);
         uiUpdater = new(status.Fill(), levelBarrier.Fill(), EmptyNote(Things.Key, T("TEAM.LINK_FIRST"), LinkAccountButton()).Fill());
         var window = LargeWindow(T("TEAM.TEAM_VIEW.TITLE"), uiUpdater.Stack(), leaveButton, HelpKey(infoPanel.Show).Named("TeamInfo"));
-        return [.. window, teamJoinRequestsPopover.Fill(), editTeamMenu.Fill(), infoPanel.Fill()];
+        return [.. window, editTeamMenu.Fill(), infoPanel.Fill(), teamJoinRequestsPopover.Fill()];
     }
 
     ColumnLayout Card()
