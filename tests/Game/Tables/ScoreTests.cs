@@ -164,6 +164,22 @@ public class ScoreTests
         Assert.Empty(ada.All<AnimatedJackpotController>());
     }
 
+    [Fact]
+    public void When_the_winner_of_the_pot_has_left_only_the_next_one_shows_it()
+    {
+        using var world = new World(players: 2);
+        var (ada, eve) = (world.Player.InLobby(), world.Players[1].InLobby());
+        var lucky = eve.OnServer;
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => lucky.Room!.SeatOf(lucky), trumpBonus: 13);
+        ada.PlaysWithFriend().HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
+
+        lucky = ada.OnServer;
+        eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);
+        ada.HurriesUntil(() => HasPot(ada.Referee!, ada.OnServer.Room!.SeatOf(ada.OnServer) - 1)).Waits(1);
+
+        Assert.Single(ada.All<AnimatedJackpotController>());
+    }
+
     static IEnumerable<Player> Seated(TestPlayer player) => player.World.Server.Get<GameTables>().Of(player.OnServer).Players.OfType<Player>();
 
     static long[] ChipsBySeat(TestPlayer player) => [.. Seated(player).Select(one => one.Profile.Chips)];

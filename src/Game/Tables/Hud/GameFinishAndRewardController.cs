@@ -15,6 +15,8 @@ public sealed class GameFinishAndRewardController : View
         if (GameManager.CurrentGame is not { } game) return;
         var winners = game.GetWinnersByPlayerId(playerId);
         if (winners.Count == 0 || badgeOfSeat.ContainsKey(playerId)) return;
+        // Whoever had it before has left the game, and so lost it.
+        if (!AnimatedJackpotController.OnlyWinnerTakeJackpot) ClearAnimatedJackpotControllers();
         AudioManager.Play(SOUNDS.JACKPOT_BROKEN);
         var share = GameManager.IsInLesson
             ? LessonShare
