@@ -5,6 +5,7 @@ using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Social.Statistics;
 using Tarvo.LocalServer.Accounts;
+using Tarvo.LocalServer.Social;
 using Tarvo.Rules;
 using static Tarvo.Game.Social.Statistics.StatisticItem.FIELDS;
 
@@ -70,6 +71,17 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         world.Server.Get<Deletion>().Delete(gone);
 
         Assert.True(Ada.Waits(31).Hits(Key.Escape).Waits(1).Reads("STATISTICS.WIN_RATE"));
+    }
+
+    [Fact]
+    public void A_comparison_no_longer_offers_to_accept_a_request_that_was_declined_in_the_profile_over_it()
+    {
+        world.Server.Get<FriendRequests>().Ask(Eve.InLobby().OnServer, Ada.InLobby().OnServer);
+        Ada.Opens(Menus.Statistics, new StatisticsMenu.Args(Eve.OnServer.Id)).WaitsToRead("MINI_PROFILE.ACCEPT");
+
+        Ada.LooksAt(Eve.OnServer).Presses("MiniProfile/SOCIALIZING.REJECT").Hits(Key.Escape).Waits(1);
+
+        Assert.False(Ada.Reads("MINI_PROFILE.ACCEPT"));
     }
 
     [Fact]

@@ -95,6 +95,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         Listen(NotificationChannels.OnAddInfoNotification, OnInfoNotification);
         Listen(SocialChannels.OnAddFriendNotification,
             request => Change(request.SenderDbId, profile => profile.BuddyRequestId = request.Id));
+        Listen(SocialChannels.OnSetBuddyRequestResult, OnRequestAnswered);
         Listen(ServerChannels.OnBuddyAdd, ForgetRequests);
         Listen(ServerChannels.OnBuddyRemove, ForgetRequests);
         Listen(SocialChannels.OnBlockUnblockUser, request => Change(request.DbId));
@@ -124,6 +125,13 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
             Change(info.UserDbId, profile => profile.IsFriendRequestSent = info.Message == InfoNotificationViewModel.RequestSent);
     }
 
+    // The server doesn't answer a refusal.
+    void OnRequestAnswered(SetBuddyRequestResultRequest request)
+    {
+        if (!request.IsAccepted && userProfile is { } profile && request.Ids.Contains(profile.BuddyRequestId))
+            Change(profile.DbId, profile => profile.BuddyRequestId = -1);
+    }
+
     void ForgetRequests(BuddyAddRemoveViewModel change) =>
         Change(change.Buddy.DbId(), profile => (profile.BuddyRequestId, profile.IsFriendRequestSent) = (-1, false));
 
@@ -139,12 +147,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
         answer.Begin();
     }
 
-    // The server doesn't answer a refusal.
-    void OnDeclineBtnClicked()
-    {
-        new SetBuddyRequestResultRequest(RESULTS.REJECT, Profile.BuddyRequestId).Send();
-        Change(Profile.DbId, profile => profile.BuddyRequestId = -1);
-    }
+    void OnDeclineBtnClicked() => new SetBuddyRequestResultRequest(RESULTS.REJECT, Profile.BuddyRequestId).Send();
 
     void OnRemoveBuddyBtnClicked()
     {
