@@ -23,6 +23,9 @@ public sealed class BuddyMessageRequest(int receiver, string message, DateTime u
     public int Sender => sender;
     public long Date { get; } = DateUtils.UtcDateTimeToMillisecond(utcDate);
 
+    /// <summary>The player sees it in the conversation.</summary>
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject().PutInt("receiver", receiver).PutText("message", message);
 
     public override void Send()

@@ -105,6 +105,12 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         HideCurrentNotification();
     }
 
+    /// <summary>News that is on screen comes again later.</summary>
+    public static void PutOffNews()
+    {
+        if (Instance is { Current.IsNews: true, IsLeaving: false }) Instance.ComeAgain();
+    }
+
     public static void HideCurrentNotification() => RemoveNotification(Instance.Current);
 
     /// <summary>A waiting toast is never shown, the one on screen slides out now.</summary>

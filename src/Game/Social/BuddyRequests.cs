@@ -46,6 +46,7 @@ public sealed class BlockUnblockUserRequest(int dbId, BLOCK_STATUS status,
 
     /// <inheritdoc cref="SetAvatarRequest.IsPersonal"/>
     public override bool IsPersonal => true;
+    public override bool MustArrive => true;
 
     public override SFSObject Params
     {

@@ -18,5 +18,8 @@ public sealed class SendChipRequest(int targetUserId) : AbstractSFSZoneRequest(S
 
     public override SFSObject Params => new SFSObject().PutInt("tid", targetUserId);
 
+    /// <summary>The player is told at once that the chips have been sent.</summary>
+    public override bool MustArrive => true;
+
     public bool IsFor(int userId) => targetUserId is Everybody || targetUserId == userId;
 }

@@ -42,6 +42,9 @@ public sealed class UserFeedbackRequest(
     string mail, string message, string appVersion)
     : AbstractSFSZoneRequest(ServerZoneCmds.USER_FEEDBACK)
 {
+    /// <summary>The player is told at once that it has been sent.</summary>
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject()
         .PutText("type", type.Name)
         .PutText("mail", mail)

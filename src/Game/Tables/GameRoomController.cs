@@ -104,7 +104,6 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        WithdrawQuestion();
         if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) cutOff = null;
         else if (IsInRunningGame) cutOff = (account.DbId, null);
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))

@@ -299,6 +299,16 @@ public sealed class ChatScreenTests : WorldTest
     }
 
     [Fact]
+    public void What_was_begun_in_the_chat_outlives_a_lost_connection_under_the_megaphone()
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");
+
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Presses("Chat");
+
+        Assert.Equal("herkese", ada.The<TextInput>().Text);
+    }
+
+    [Fact]
     public void The_megaphone_too_takes_only_what_others_can_read()
     {
         var ada = world.Player.InLobby().Presses("Chat").Presses("MegaphoneBtn").Waits(0.3).Types("parti 🥳👍");

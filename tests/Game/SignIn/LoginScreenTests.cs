@@ -105,6 +105,20 @@ public sealed class LoginScreenTests : WorldTest
         }
     }
 
+    [Theory]
+    [InlineData("TeamView-remove", "InfoBox/Ok")]
+    [InlineData("FootballBets-confirm", "ARE_YOU_SURE.YES")]
+    [InlineData("MiniProfile-bot", "ToastAction")]
+    public void Nothing_is_asked_while_no_answer_could_reach_the_server(string scene, string answer)
+    {
+        using var asked = Scene.Named(scene).Open(new());
+        Assert.True(asked.Player.CanPress(answer));
+
+        asked.Network.Links[0].Drop();
+
+        Assert.False(asked.Player.WaitsFor(Menus.Reconnect).Waits(1).CanPress(answer));
+    }
+
     [Fact]
     public void Four_tries_are_silent_four_more_are_asked_for_and_then_the_login_screen_shows_the_error()
     {

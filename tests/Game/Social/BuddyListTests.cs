@@ -205,6 +205,20 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void What_is_said_into_a_dead_connection_arrives_after_the_next_sign_in_once()
+    {
+        var friend = ada.MeetsAbsentee("Bora");
+        ada.Befriends(friend).LooksAt(friend, MiniProfile.TABS.MESSAGE).Writes("selam").Waits(3);
+        world.Network.Delay = 9;
+        ada.Writes("orada mısın");
+        world.Network.Delay = 0;
+
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1).LooksAt(friend, MiniProfile.TABS.MESSAGE).Waits(1);
+
+        Assert.Equal("selam\norada mısın", Assert.Single(ada.All<MessageItem>()).MessageText);
+    }
+
+    [Fact]
     public void An_open_conversation_shows_the_letters_of_one_friend_only()
     {
         ada.BefriendsComputers(2).LooksAt(ada.Computer(0), MiniProfile.TABS.MESSAGE);

@@ -33,12 +33,16 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
         Listen(ChatChannels.OnGlobalMessageSend, () => draft = "");
-        Listen(MenuManager.OnMenuChangeEvent, TakeBackDraft);
+        Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         controller.Connect();
         UpdateState();
     }
 
-    protected override void OnHide() => ChatController.Disconnect();
+    protected override void OnHide()
+    {
+        TakeBackDraft();
+        ChatController.Disconnect();
+    }
 
     static void Reconnect()
     {
@@ -94,9 +98,15 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         bubbleMessaging.ClearInput();
     }
 
-    /// <summary>Whoever closes the megaphone without a call goes on writing here.</summary>
-    void TakeBackDraft(MenuChangeArgs change)
+    void OnMenuChange(MenuChangeArgs change)
     {
-        if (change is { PreviousMenu: Menus.MegaphoneMessage, CurrentMenu: Menus.GlobalChat }) bubbleMessaging.SetInput(draft);
+        if (change is { PreviousMenu: Menus.MegaphoneMessage, CurrentMenu: Menus.GlobalChat }) TakeBackDraft();
+    }
+
+    /// <summary>Whoever closes the megaphone without a call goes on writing here, also after a lost connection has closed both.</summary>
+    void TakeBackDraft()
+    {
+        if (draft != "") bubbleMessaging.SetInput(draft);
+        draft = "";
     }
 }

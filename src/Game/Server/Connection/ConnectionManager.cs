@@ -120,7 +120,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         if (client is { IsConnected: true, MySelf: not null })
         {
             if (client.Payments.IsDue(request.Once)) return;
-            client.SendRequest(request.ToBaseRequest(), request.Payment, request.Once);
+            client.SendRequest(request);
             SFSObserver.OnRequestSend(request);
         }
         else if (request.IsCacheable && client == lobby) waiting.Add((request, request.IsPersonal ? player : null));
@@ -131,6 +131,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         base.OnWake();
         listening.First(ServerChannels.OnServerStateChanged, OnServerStateChanged);
         listening.First(ServerChannels.OnMaintenanceMode, status => ServerStatus = status);
+        listening.First(ServerChannels.OnConnectionLost, KeepUnheard);
         Engine.WokeUp += OnWokeUp;
     }
 
@@ -180,6 +181,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         Engine.Log.Info("The computer has slept");
         lobby?.WakeUp();
         game?.WakeUp();
+    }
+
+    void KeepUnheard(ConnectionLostViewModel loss)
+    {
+        if (loss is not { SfsType: SFS_TYPE.LOBBY, Reason: LossReason.Unknown }) return;
+        waiting.AddRange(LobbyPayments.Unheard.Where(request => request.MustArrive).Select(request => (request, player)));
     }
 
     static string StatusAddress => CrmRuntimeConfig.Instance.Config.CrmUrl;

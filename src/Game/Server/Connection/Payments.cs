@@ -2,15 +2,18 @@ namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
 /// What the player has paid and collected on a connection, until the balances that the server tells count it. The server answers
-/// in order: a ping before such a request comes back just before they change, and one after it when they have.
+/// in order: a ping before such a request comes back just before they change, and one after it when they have. So it also knows
+/// which requests the server hasn't dealt with yet.
 /// </summary>
 public sealed class Payments
 {
     /// <summary>
-    /// The pings on their way. One before a request has what is paid, below zero, and collected; the one after it has the request's
-    /// <see cref="AbstractSFSZoneRequest.Once"/>, or an empty name.
+    /// The pings on their way. One before a request has what is paid, below zero, and collected; the one after it has the request.
     /// </summary>
-    readonly Queue<(IReadOnlyList<ProductItem> Products, string? Done)> pings = [];
+    readonly Queue<(IReadOnlyList<ProductItem> Products, AbstractSFSZoneRequest? Done)> pings = [];
+
+    /// <summary>What the server perhaps never got, when the connection breaks now.</summary>
+    public IEnumerable<AbstractSFSZoneRequest> Unheard => pings.Select(ping => ping.Done).OfType<AbstractSFSZoneRequest>();
 
     /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
     public bool IsSettling => pings.TryPeek(out var next) && next.Done != null;
@@ -20,13 +23,13 @@ public sealed class Payments
         pings.Sum(ping => ping.Products.Sum(product => product.ProductType == kind ? product.Value : 0));
 
     /// <summary>Whether the server still has to deal with a request of this name.</summary>
-    public bool IsDue(string? once) => once != null && pings.Any(ping => ping.Done == once);
+    public bool IsDue(string? once) => once != null && Unheard.Any(request => request.Once == once);
 
-    public void Send(TarvoSmartFox client, SFSRequest request, IReadOnlyList<ProductItem> products, string? once)
+    public void Send(TarvoSmartFox client, AbstractSFSZoneRequest request)
     {
-        Ping(client, products, done: null);
-        client.Send(request);
-        Ping(client, [], done: once ?? "");
+        Ping(client, request.Payment, done: null);
+        client.Send(request.ToBaseRequest());
+        Ping(client, [], request);
         TellBalances(client);
     }
 
@@ -36,7 +39,7 @@ public sealed class Payments
         if (pings.TryDequeue(out var ping) && ping.Done != null) TellBalances(client);
     }
 
-    void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, string? done)
+    void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, AbstractSFSZoneRequest? done)
     {
         pings.Enqueue((products, done));
         client.Send(new SFSRequest.Ping());

@@ -66,13 +66,11 @@ public sealed class TarvoSmartFox : SFSClient
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
     }
 
-    /// <param name="payment">What it changes in the player's balances.</param>
-    /// <param name="once">See <see cref="AbstractSFSZoneRequest.Once"/>.</param>
-    public void SendRequest(SFSRequest request, IReadOnlyList<ProductItem> payment, string? once = null)
+    public void SendRequest(AbstractSFSZoneRequest request)
     {
         lastActivity = time.Real;
-        if (payment.Count == 0 && once == null) Send(request);
-        else Payments.Send(this, request, payment, once);
+        if (request is { Payment.Count: 0, Once: null, MustArrive: false }) Send(request.ToBaseRequest());
+        else Payments.Send(this, request);
     }
 
     /// <summary>Tells the server that the player is there, after a quiet time.</summary>
@@ -158,7 +156,8 @@ public sealed class TarvoSmartFox : SFSClient
     void Login()
     {
         Announce(LoginStates.LoggingIn);
-        SendRequest(login, []);
+        lastActivity = time.Real;
+        Send(login);
     }
 
     void TimeOut()

@@ -49,6 +49,11 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     /// <summary>Waits for the next sign-in of the same player, whoever else comes before.</summary>
     public virtual bool IsPersonal => false;
 
+    /// <summary>
+    /// Sent again after the next sign-in when the connection breaks before the server has dealt with it. The server may get it twice.
+    /// </summary>
+    public virtual bool MustArrive => false;
+
     /// <summary>Only told to those who follow it, never sent.</summary>
     public virtual bool IsOfflineRequest => false;
 

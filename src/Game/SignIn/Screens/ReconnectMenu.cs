@@ -20,6 +20,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     protected override void OnAfterShow(object? param)
     {
         Listen(SignInChannels.AuthFlowFinish, OnLoginFlowFinish);
+        WithdrawQuestions();
         disconnectTime = Engine.Time.Real;
         (reconnectAttemptCount, lastFailure) = (0, null);
         ShowAttempt();
@@ -31,6 +32,14 @@ public sealed partial class ReconnectMenu : BaseOfMenu
     {
         if (AdMedian.IsAnyFullScreenAdOn) disconnectTime = Engine.Time.Real;
         else if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) GiveUp();
+    }
+
+    /// <summary>They lie over this screen, but nobody would hear the answer, and what it opens would be closed again.</summary>
+    static void WithdrawQuestions()
+    {
+        if (InfoBox.Current is { IsCancelBtnEnable: true }) MenuManager.Close(Menus.InfoBox);
+        MenuManager.Close(Menus.AreYouSureBox);
+        InGameNotification.PutOffNews();
     }
 
     static void ReconnectFailed() => MenuManager.CloseAllMenus(Menus.Login);
