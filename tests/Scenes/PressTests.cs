@@ -62,6 +62,13 @@ public sealed class PressTests
     }
 
     [Fact]
+    public void Two_quick_hits_on_Enter_don_t_close_what_the_first_has_opened()
+    {
+        using var world = Scene.Named("KnockOutMap").Open(new());
+        Assert.True(world.Player.Hits(Key.Enter).Hits(Key.Enter).Waits(1).Reads("$100.000"));
+    }
+
+    [Fact]
     public void Whoever_clicks_on_and_on_to_leave_a_race_gets_out_as_soon_as_it_is_over()
     {
         using var world = Scene.Named("HorseRace-photo-finish").Open(new());

@@ -10,7 +10,7 @@ partial class MenuManager
 
     /// <summary>
     /// What Enter has pressed last, and when; none if a lesson or a text took it. Hit again at once, it isn't meant for the
-    /// button that the first hit has brought.
+    /// button that the first hit has brought, and on the same one it is a double click.
     /// </summary>
     (Button? Button, double At) entered = (null, double.MinValue);
 
@@ -43,7 +43,8 @@ partial class MenuManager
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
         // Nobody means a button that is still hidden, or has just come: the key was for what it covers.
         if (button is not { Object.ActiveInHierarchy: true } || Engine.Pointer.IsNew(button.Object)) button = null;
-        if (button != entered.Button && now < entered.At + Pointer.RepeatTime && !Engine.Pointer.IsInsisted(button?.Object))
+        var countsAgain = button == entered.Button && button is not { Repeats: false };
+        if (!countsAgain && now < entered.At + Pointer.RepeatTime && !Engine.Pointer.IsInsisted(button?.Object))
         {
             // Whoever hits on and on after the last button has gone isn't waiting for this one.
             if (entered.Button == null) entered.At = now;

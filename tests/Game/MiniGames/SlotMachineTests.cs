@@ -88,6 +88,14 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void Enter_ends_an_automatic_run_also_when_the_player_has_slid_off_the_button()
+    {
+        var player = Open(world);
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).MovesTo(new(300, 300)).Releases().Waits(1).Hits(Key.Enter);
+        Assert.False(player.The<SlotMachineSpinButton>().IsAutoRun);
+    }
+
+    [Fact]
     public void No_spin_follows_while_the_window_is_put_away()
     {
         var (player, spins) = (Open(world), 0);

@@ -104,8 +104,9 @@ public abstract class AutoActionButton : View
 
     void OnClick()
     {
-        if (skipClickUp) skipClickUp = false;
-        else if (IsAutoRun) SetState(false);
+        // Enter counts, also after a press that slid off.
+        if (skipClickUp && Engine.Pointer.WasReleased) return;
+        if (IsAutoRun) SetState(false);
         // Who has ended a run with two quick hits wants no further play.
         else if (Engine.Time.Now >= runEndedAt + Pointer.RepeatTime) Run();
     }
