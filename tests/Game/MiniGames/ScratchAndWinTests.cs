@@ -169,13 +169,13 @@ public class ScratchAndWinTests : WorldTest
         do
         {
             player.Presses("Play").PicksScratchCard().Waits(1);
-            Assert.False(player.CanPress("ToastAction"));
-            Assert.False(player.LooksAt(player.OnServer).Waits(1).CanPress("ToastAction")); // also over the card
+            Assert.False(player.CanPress("ToastAction/COLLECT"));
+            Assert.False(player.LooksAt(player.OnServer).Waits(1).CanPress("ToastAction/COLLECT")); // also over the card
             player.Presses("Close").SitsThroughCard();
         }
         while (player.ScratchAnswer.RewardIndex < 0);
 
-        player.Presses("ToastAction").Presses("WinScratch/COLLECT").SitsThroughClaim();
+        player.Presses("ToastAction/COLLECT").Presses("WinScratch/COLLECT").SitsThroughClaim();
     }
 
     [Theory]
