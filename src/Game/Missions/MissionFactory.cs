@@ -110,7 +110,7 @@ public sealed class MissionFactory
             })
         {
             Priority = InGameNotification.News,
-            WaitsForOutcome = true,
+            TellsOutcome = true,
             IsStillTrue = () => mission.RewardForClaim is not { IsClaimed: true },
         });
     }

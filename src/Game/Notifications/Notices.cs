@@ -22,7 +22,6 @@ static class Notices
         {
             Priority = isUrgent ? InGameNotification.UrgentNews : InGameNotification.News,
             MostAhead = MostAhead,
-            WaitsForOutcome = button != null,
             IsStillTrue = isStillTrue,
         });
     }

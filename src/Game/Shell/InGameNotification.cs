@@ -151,7 +151,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         queue.Add(Current!);
     }
 
-    static bool IsTooEarly(Args toast) => (toast.WaitsForOutcome && ISuspense.IsAnyOpen)
+    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
+        || (toast is { IsNews: true, CallToActionArgs: not null } && ISuspense.IsAny(game => game.IsStakeOpen))
         || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
 
     void ShowNext()
@@ -199,10 +200,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         /// <summary>With so many to be shown before it, it is left out, where it would come too late to be news.</summary>
         public int MostAhead { get; init; } = int.MaxValue;
 
-        /// <summary>
-        /// Whether it waits for the end of a play: it could give that away, or its button could lead out of a game that can't be left.
-        /// </summary>
-        public bool WaitsForOutcome { get; init; }
+        /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
+        public bool TellsOutcome { get; init; }
 
         /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
         public Func<bool> IsStillTrue { get; set; } = static () => true;
@@ -222,9 +221,14 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 public interface ISuspense
 {
     /// <summary>Whether the player is waiting for the outcome of one, also under another screen.</summary>
-    static bool IsAnyOpen => MenuManager.ShownScreens.Any(screen => screen.Object.AllInChildren<ISuspense>().Any(game => game.IsOutcomeOpen));
+    static bool IsAnyOpen => IsAny(game => game.IsOutcomeOpen);
 
     bool IsOutcomeOpen { get; }
+
+    /// <summary>Whether the player loses the stake by leaving now. A toast's button mustn't lead out then.</summary>
+    bool IsStakeOpen => false;
+
+    static bool IsAny(Func<ISuspense, bool> isSo) => MenuManager.ShownScreens.Any(screen => screen.Object.AllInChildren<ISuspense>().Any(isSo));
 }
 
 /// <summary>The button on a toast. It works once.</summary>

@@ -4,12 +4,16 @@ namespace Tarvo.Game.SignIn;
 public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator)
     : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
 {
+    // Of the person who has agreed: until it goes out, somebody else can have signed in with the same service.
+    readonly string token = authenticator.AccessToken;
+    readonly SFSObject? details = authenticator.Details;
+
     public override SFSObject Params
     {
         get
         {
-            var o = new SFSObject().PutInt("accountType", (int)accountType).PutText("accessToken", authenticator.AccessToken);
-            if (authenticator.Details is { } details) o.PutObject("details", details);
+            var o = new SFSObject().PutInt("accountType", (int)accountType).PutText("accessToken", token);
+            if (details != null) o.PutObject("details", details);
             return o;
         }
     }

@@ -83,6 +83,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_friend_s_challenge_does_not_wait_for_the_end_of_an_automatic_run()
+    {
+        Ada.InLobby().Befriends(Bora.InLobby()).CreatesTable(GAME_TYPES.SOLO).OffersSeat(3);
+        Bora.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).HoldsAt(Bora.PlaceOf("Play")).Waits(2.1).Releases();
+
+        Ada.Invites(Bora.OnServer);
+
+        Bora.Presses("ToastAction").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void A_friend_s_challenge_comes_before_other_news()
     {
         Ada.InLobby().BefriendsComputers(6).OpensStore();

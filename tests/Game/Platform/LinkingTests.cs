@@ -74,6 +74,22 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void A_link_that_has_to_wait_is_not_made_to_the_person_who_signs_in_meanwhile()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE");
+        player.PointsAt("Elif Kaya");
+        world.Network.Links[0].Drop();
+        world.Network.IsDown = true;
+        player.Presses("Elif Kaya").Waits(1).Do(() => MenuManager.CloseAllMenus(Menus.Login)).Waits(1).SignsOut();
+        world.Network.IsDown = false;
+
+        player.Presses("Google").Presses("Murat Demir").WaitsFor(Menus.MainLobby).SignsOut().Presses("LOGIN.GUEST");
+
+        player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
+    [Fact]
     public void A_link_that_a_mission_began_and_that_failed_can_be_tried_again()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();

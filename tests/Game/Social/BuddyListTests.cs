@@ -204,13 +204,15 @@ public sealed class BuddyListTests : WorldTest
         string Written() => ada.The<TextInput>().Text;
     }
 
-    [Fact]
-    public void What_is_said_into_a_dead_connection_arrives_after_the_next_sign_in_once()
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(1, 1.2)]
+    public void What_is_said_into_a_dying_connection_arrives_once_whether_or_not_the_server_has_heard_it(double delay, double until)
     {
         var friend = ada.MeetsAbsentee("Bora");
         ada.Befriends(friend).LooksAt(friend, MiniProfile.TABS.MESSAGE).Writes("selam").Waits(3);
-        world.Network.Delay = 9;
-        ada.Writes("orada mısın");
+        world.Network.Delay = delay;
+        ada.Writes("orada mısın").Waits(until);
         world.Network.Delay = 0;
 
         ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1).LooksAt(friend, MiniProfile.TABS.MESSAGE).Waits(1);

@@ -1,7 +1,9 @@
 namespace Tarvo.Game.MiniGames.Aviator;
 
-public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewModel, AviatorResponseViewModel>
+public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewModel, AviatorResponseViewModel>, ISuspense
 {
+    bool ISuspense.IsStakeOpen => IsRunning;
+
     public List<AviatorTab> Tabs { get; } = [];
 
     public override MiniGameTypes MiniGameType => MiniGameTypes.AVIATOR;
