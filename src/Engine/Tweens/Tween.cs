@@ -306,7 +306,7 @@ sealed class TweenList : FrameList<Tween>
     public void Add(Tween tween)
     {
         if (tween.IsListed) return;
-        tween.IsListed = true;
+        tween.IsListed = IsAnyOnItsWay = true;
         Append(tween);
     }
 
