@@ -300,16 +300,20 @@ sealed class TweenList : FrameList<Tween>
 {
     EngineTime time = null!;
 
+    /// <summary>Whether one is on its way to an end, also where it hasn't changed anything yet.</summary>
+    public bool IsAnyOnItsWay { get; private set; }
+
     public void Add(Tween tween)
     {
         if (tween.IsListed) return;
-        tween.IsListed = true;
+        tween.IsListed = IsAnyOnItsWay = true;
         Append(tween);
     }
 
     public void Run(EngineTime time)
     {
         this.time = time;
+        IsAnyOnItsWay = false;
         VisitAll();
     }
 
@@ -322,6 +326,7 @@ sealed class TweenList : FrameList<Tween>
     protected override bool Visit(Tween tween)
     {
         if (tween.IsOnItsOwn) tween.Tick(time);
+        IsAnyOnItsWay |= tween is { IsOnItsOwn: true, IsPlaying: true, Length: < double.PositiveInfinity };
         return tween.IsListed = tween.IsOnItsOwn;
     }
 }

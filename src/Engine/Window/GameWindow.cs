@@ -188,7 +188,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// </summary>
     void Rest()
     {
-        if (!isChanging && !engine.IsLive && Stopwatch.GetElapsedTime(moved) > awake)
+        if (!isChanging && !engine.IsLive && !engine.Tweens.IsAnyOnItsWay && Stopwatch.GetElapsedTime(moved) > awake)
         {
             if (Stopwatch.GetElapsedTime(drawn) > awake && Stopwatch.GetElapsedTime(tidied) > betweenTidying) Tidy();
             hasDrawn = false; // what passes now isn't the time that a drawing takes

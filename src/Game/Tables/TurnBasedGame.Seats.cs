@@ -75,8 +75,8 @@ partial class TurnBasedGame
         {
             var user = Config.GetUser(seat);
             view.PlayerId = seat;
-            view.PlayerProp = user;
             if (user == null && Config.GetAbsentee(seat) is { } absentee) view.ShowAbsentee(absentee);
+            else view.PlayerProp = user;
             view.HideProfile = Config.BlurredOnMatching && view.IsRealPlayer && !view.IsItMe && GameHUD.IsBlurActiveOnMatching;
             view.RoomCreator = user?.Name == $"{Config.RoomCreatorId}";
             view.SetColor(PlayerColor.OfSeat((seat - 1) % (IsPaired ? PlayerCount / 2 : PlayerCount)));

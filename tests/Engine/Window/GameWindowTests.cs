@@ -6,6 +6,7 @@ using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Sound;
+using Tarvo.Engine.Tweens;
 using Tarvo.Engine.UI;
 using Tarvo.Engine.Window;
 using static SDL.SDL_EventType;
@@ -293,6 +294,26 @@ public class GameWindowTests
         window.Run();
 
         Assert.InRange(engine.Time.Now, 0.9 * engine.Time.Real, engine.Time.Real);
+    }
+
+    [Fact]
+    public void A_resting_window_wakes_for_motion_before_anything_looks_different()
+    {
+        using var engine = new GameEngine(new() { Clock = TimeProvider.System });
+        using var window = Open(engine);
+        Tween? motion = null;
+        var frames = 0;
+        engine.Frame.Input += () =>
+        {
+            if (engine.Time.Now < 1.2) return;
+            motion ??= Tween.To(() => 0f, _ => { }, 1, 0.6);
+            frames++;
+            if (motion.IsDone) engine.Quit();
+        };
+
+        window.Run();
+
+        Assert.InRange(frames, 12, 100);
     }
 
     [Theory]
