@@ -30,6 +30,9 @@ public sealed class Room
     /// <summary>A spectator has sat down.</summary>
     public event Action<Player>? SeatTaken;
 
+    /// <summary>Raised before the others learn that a player leaves.</summary>
+    public event Action<Player>? Leaving;
+
     /// <summary>Raised after a player has left, for whatever reason.</summary>
     public event Action<Player>? Left;
 
@@ -62,6 +65,7 @@ public sealed class Room
     public void Exit(Player player)
     {
         if (player.Room != this) return;
+        Leaving?.Invoke(player);
         Send(WireAction.UserLeavesRoom, new SFSObject().PutInt("r", Id).PutInt("u", player.User.Id));
         players.Remove(player);
         player.Room = null;

@@ -24,14 +24,17 @@ public sealed class ChallengeReceiveManager
     public IReadOnlyList<ReceiveChallengeViewModel> PrivateChallenges => challenges.FindAll(it => it.IsPrivate && IsOpen(it));
     public IReadOnlyList<ReceiveChallengeViewModel> PublicChallenges => challenges.FindAll(it => !it.IsPrivate && IsOpen(it));
 
-    static bool IsOpen(ReceiveChallengeViewModel challenge)
+    /// <summary>Until the challenge is over.</summary>
+    public static double SecondsLeft(ReceiveChallengeViewModel challenge)
     {
         const float UsualLifeTime = 20;
         var settings = GameManager.OnlineGameSettings?.ChallengeSettings;
         var lifeTime = (challenge.IsPrivate ? settings?.PrivateChallengeLifeTime : settings?.PublicChallengeLifeTime) ?? UsualLifeTime;
-        // The player may have blocked the challenger since, or want no challenges any more.
-        return !challenge.IsResponseBlocked && challenge.ReceiveTime + lifeTime > GameEngine.Current.Time.Real;
+        return challenge.ReceiveTime + lifeTime - GameEngine.Current.Time.Real;
     }
+
+    // The player may have blocked the challenger since, or want no challenges any more.
+    static bool IsOpen(ReceiveChallengeViewModel challenge) => !challenge.IsResponseBlocked && SecondsLeft(challenge) > 0;
 
     void Add(ReceiveChallengeViewModel challenge)
     {

@@ -15,6 +15,9 @@ public sealed class ReadNewsFeedsRequest(params NewsFeedViewModel[] newsFeeds) :
 public sealed class NewsFeedClickedRequest(NewsFeedViewModel newsFeed, SFSObject? actionDetail = null)
     : AbstractSFSZoneRequest(ServerZoneCmds.NEWS_FEED_ACTION_CLICKED)
 {
+    /// <summary>It may carry a rating, for which the player is thanked at once.</summary>
+    public override bool MustArrive => true;
+
     public override SFSObject Params
     {
         get

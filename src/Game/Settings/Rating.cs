@@ -21,5 +21,8 @@ public sealed class RateSettingsViewModel(SFSObject o)
 /// <param name="place">Where the player was asked.</param>
 public sealed class RateUsRequest(int rate, string place, string description) : AbstractSFSZoneRequest(ServerZoneCmds.RATE_US)
 {
+    /// <summary>The player is thanked at once.</summary>
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject().PutInt("result", rate).PutText("place", place).PutText("message", description);
 }

@@ -60,8 +60,9 @@ partial class LoginHelper
         }
         if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS)
             InGameNotification.AddWithLocalizationUnique("ACCOUNT_LINKING.SUCCESS", SOUNDS.UNLOCK, NotificationIconType.Regular);
-        if (linkInProgress != e.AccountType) return;
-        (linkInProgress, lastLinkRequest) = (null, null);
+        if (IsLinking(e.AccountType)) linkInProgress = null;
+        // The answer can also be to a request that has waited for a connection, and then no screen waits for it.
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.ALREADY_LINKED) MenuManager.NavigateTo(Menus.AlreadyLinked, e);
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
     }
 }

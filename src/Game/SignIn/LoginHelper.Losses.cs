@@ -16,7 +16,7 @@ partial class LoginHelper
         var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
         if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
-        (linkInProgress, lastLinkRequest) = (null, null);
+        linkInProgress = null;
         if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
 
         switch (reason)

@@ -116,6 +116,7 @@ public sealed partial class LoginHelper
             foreach (var authenticator in authenticators.Values) authenticator.Logout();
             LastAuthenticationType = LOGIN_TYPES.OFFLINE;
         }
+        if (lastLinkRequest != null) ConnectionManager.Instance.Withdraw(lastLinkRequest);
         ConnectionManager.Instance.Disconnect();
         if (!IsLoginInProgress) return;
         attempt = null;

@@ -97,7 +97,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         foreach (var state in snapshot.Array("playerGameStates")!.Objects)
         {
             var shown = seats[state.Int("playerId") - 1];
-            state.PutInt("gift", shown.Gift);
+            state.PutInt("gift", IsOver ? 0 : shown.Gift); // after the game they come by themselves
             if (shown is { IsHere: false, Absentee: { } absentee }) state.PutArray("absentee", absentee);
         }
         if (TurnEnd == null) PutExchange(snapshot, seat);

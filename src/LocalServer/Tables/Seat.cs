@@ -23,6 +23,7 @@ sealed class Seat(int number, Room room)
     /// <summary>Gives the seat away, unless its player comes back first. The others see for whom it is kept.</summary>
     public Plan? Release
     {
+        get;
         set
         {
             field?.Cancel();

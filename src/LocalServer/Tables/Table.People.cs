@@ -41,7 +41,7 @@ partial class Table
             if (IsPlaying) match.Show(player, 0);
             else TellStart(player);
         }
-        if (IsGathering) ShowGifts(player);
+        if (!IsPlaying) ShowGifts(player);
     }
 
     /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
@@ -57,22 +57,21 @@ partial class Table
     internal void Return(Player player)
     {
         var seat = SeatOf(player)!;
-        (seat.MissedTurns, seat.Release) = (0, null);
+        seat.MissedTurns = 0;
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
+        seat.Release = null; // only now, or for a moment nobody would sit there
         match?.Show(player, seat.Number);
-        if (IsGathering)
-        {
-            ShowGifts(player);
-            Fill();
-        }
-        else if (!IsPlaying) TellStart(player);
+        if (IsPlaying) return;
+        ShowGifts(player);
+        if (IsGathering) Fill();
+        else TellStart(player);
     }
 
-    /// <summary>To somebody who comes before the game: each gift appears on its seat, as if sent from there.</summary>
+    /// <summary>To somebody who comes between two games: each gift appears on its seat, as if sent from there.</summary>
     void ShowGifts(Player player)
     {
-        foreach (var seat in seats.Where(seat => seat is { IsHere: true, Gift: > 0 }))
+        foreach (var seat in seats.Where(seat => seat is { Player: not null, Gift: > 0 }))
             player.Send(SEND_GIFT, Gifts.Message(seat.Number, [seat.Number], seat.Gift), Room);
     }
 
@@ -169,6 +168,13 @@ partial class Table
         while (Room.Players.FirstOrDefault(player => !player.IsComputer) is { } person) SendOut(person, reason);
     }
 
+    /// <summary>The others must know that a seat is kept before they see it empty, or the gift there would go.</summary>
+    void OnLeaving(Player player)
+    {
+        SeatOf(player)?.Absentee = Room.RecordOf(player);
+        if (!player.IsOnline && !IsPlaying) TryKeepSeat(player);
+    }
+
     void OnLeft(Player player)
     {
         if (SeatOf(player) is not { } seat)
@@ -177,21 +183,19 @@ partial class Table
             if (!CloseWhenLeft() && IsGathering) SendOutAfterCreator();
             return;
         }
-        seat.Absentee = Room.RecordOf(player);
-        if (player.IsOnline) Vacate(player);
-        else if (!IsPlaying) KeepSeat(player);
+        if (player.IsOnline || (!IsPlaying && seat.Release == null)) Vacate(player);
         FindOthers();
     }
 
     /// <summary>
     /// Between games a player whose connection broke has some time to come back to the others. A tournament goes on at another table.
     /// </summary>
-    void KeepSeat(Player player)
+    bool TryKeepSeat(Player player)
     {
-        if (SeatOf(player) is not { } seat) return;
-        var hasOthers = Creator != null || seats.Any(other => other != seat && other.HasHuman);
-        if (hasOthers && !IsKnockout) seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
-        else Vacate(player);
+        if (SeatOf(player) is not { } seat || IsKnockout) return false;
+        if (Creator == null && !seats.Any(other => other != seat && other.HasHuman)) return false;
+        seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        return true;
     }
 
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>

@@ -32,6 +32,7 @@ public sealed partial class Table
         (this.server, this.group, this.rules, Creator) = (server, group, rules, creator);
         Room = server.Open($"table {group.Id}", group.Id, maxPlayers: 20);
         Room.StaysOpen = true;
+        Room.Leaving += OnLeaving;
         Room.Left += OnLeft;
         Room.Set(
         [
@@ -80,6 +81,7 @@ public sealed partial class Table
         match?.Stop();
         Stakes.GiveBack(stakes);
         Cancel();
+        Room.Leaving -= OnLeaving;
         Room.Left -= OnLeft;
         Room.Close();
         foreach (var seat in seats) seat.Give(null); // nobody is awaited any more
@@ -177,7 +179,8 @@ public sealed partial class Table
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
 
-        foreach (var player in Absent) KeepSeat(player);
+        foreach (var player in Absent)
+            if (!TryKeepSeat(player)) Vacate(player);
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);

@@ -324,6 +324,21 @@ public sealed class ChatScreenTests : WorldTest
         ada.Waits(0.04).Hits(Key.Enter).WaitsForToast("NOT_CONNECTED");
     }
 
+    [Theory]
+    [InlineData(9, 0)]
+    [InlineData(1, 1.2)]
+    public void A_megaphone_line_into_a_dying_connection_comes_out_once_whether_or_not_the_server_has_heard_it(double delay, double until)
+    {
+        var ada = world.Player.InLobby().Presses("Chat").Presses("MegaphoneBtn").Waits(0.3).Types("herkese");
+        world.Network.Delay = delay;
+        ada.Presses("MEGAPHONE_MESSAGE.SEND").Waits(until);
+        world.Network.Delay = 0;
+
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1);
+
+        Assert.Single(world.Server.Get<Informer>().Latest(InformerChannels.GLOBAL_CHAT), line => line.Text("m") == "herkese");
+    }
+
     [Fact]
     public void Whoever_is_muted_over_the_open_megaphone_is_not_told_that_the_line_is_out()
     {

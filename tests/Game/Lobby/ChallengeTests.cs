@@ -309,6 +309,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.Single(computers.Skip(1), computer => computer.Room == Ada.OnServer.Room);
     }
 
+    [Theory]
+    [InlineData(14, 4, true)]
+    [InlineData(14, 7, false)]
+    [InlineData(18, 1, false)]
+    public void A_challenge_that_is_first_seen_late_goes_when_its_time_is_over(double lateBy, double later, bool isOpen)
+    {
+        Ada.InLobby().Opens(Menus.Settings).IsChallengedByComputers(1).Waits(lateBy).Hits(Key.Escape).Waits(later);
+
+        Assert.Equal(isOpen, Ada.CanPress("Challenge/Accept"));
+    }
+
     [Fact]
     public void Who_declines_the_older_of_a_friend_s_two_challenges_still_has_the_newer()
     {

@@ -74,7 +74,7 @@ public sealed class LinkingTests
     }
 
     [Fact]
-    public void A_link_that_has_to_wait_is_not_made_to_the_person_who_signs_in_meanwhile()
+    public void A_link_that_has_to_wait_is_dropped_when_the_player_signs_out()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkGOOGLE");
@@ -84,9 +84,21 @@ public sealed class LinkingTests
         player.Presses("Elif Kaya").Waits(1).Do(() => MenuManager.CloseAllMenus(Menus.Login)).Waits(1).SignsOut();
         world.Network.IsDown = false;
 
-        player.Presses("Google").Presses("Murat Demir").WaitsFor(Menus.MainLobby).SignsOut().Presses("LOGIN.GUEST");
+        player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby).Waits(1);
 
-        player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+        Assert.False(player.Ask(() => GameManager.Account!.IsLinkedPlayGames));
+    }
+
+    [Fact]
+    public void A_link_that_had_to_wait_and_belongs_to_another_account_is_not_dropped_silently()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        world.Players[1].InLobby().LinksFacebook();
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
+        player.Presses("LinkFACEBOOK").Presses("Elif Kaya").Waits(0.5);
+        world.Network.Links[^1].Drop();
+
+        player.Presses("TEST_NETWORK.ALLOW").WaitsToRead("ALREADY_LINKED.SWITCH");
     }
 
     [Fact]

@@ -186,6 +186,17 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_prize_that_comes_late_is_counted_without_what_was_spent_meanwhile()
+    {
+        Player.OpensRewards().Presses("GROUPED_REWARD.REDEEM").Waits(0.5).World.Network.Delay = 0.5;
+
+        Player.Redeems("merhaba").OnServer.Pay(chips: 2000);
+
+        world.Until(() => Player.Sees(Menus.RewardClaim));
+        Assert.Equal(Chips - 2000, Player.The<RewardClaimMenu>().Object.InChildren<IAPBtnFeature>()!.CurrentBalance);
+    }
+
+    [Fact]
     public void No_video_is_offered_that_brings_nothing_more()
     {
         using var world = EconomyWorld.With("""{ "DailyReward": { "forVideo": 0 }, "FortuneWheel": { "forVideo": 0 } }""");

@@ -26,7 +26,8 @@ public sealed class RackSortTests : TileTableTest
     [Fact]
     public void One_search_runs_at_a_time_and_its_result_reaches_the_rack_with_the_next_frame()
     {
-        Player.Presses(SortRuns).Presses("OKEY.SORT.PAIR").DragsTile(Id("B6"), Player.PlaceOfSlot(new(1, 9)));
+        Assert.True(Player.Presses(SortRuns).Presses("OKEY.SORT.PAIR").Reads("OKEY.SORT.PAIR"));
+        Player.DragsTile(Id("B6"), Player.PlaceOfSlot(new(1, 9)));
         var before = Arrangement;
         EndSearch();
         Assert.Equal(before, Arrangement);

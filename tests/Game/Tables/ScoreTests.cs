@@ -175,6 +175,7 @@ public class ScoreTests
 
         lucky = ada.OnServer;
         eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);
+        Assert.Empty(ada.All<AnimatedJackpotController>());
         ada.HurriesUntil(() => HasPot(ada.Referee!, ada.OnServer.Room!.SeatOf(ada.OnServer) - 1)).Waits(1);
 
         Assert.Single(ada.All<AnimatedJackpotController>());

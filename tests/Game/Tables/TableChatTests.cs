@@ -249,16 +249,33 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void A_gift_stays_while_the_player_s_connection_is_broken_between_two_games()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.CreatesTable(GAME_TYPES.SOLO), world.Players[1]);
+        bora.Follows(ada).Waits(0.5);
+        ada.Gives("tea", 2).Waits(1.5);
+
+        bora.DropsAndReturns(secondsAway: 2);
+
+        Assert.All(world.Players, player => Assert.Equal("RESOURCE_Gifts/tea", player.SeatOf(bora).CurrentGiftController?.AssetUrl));
+    }
+
+    [Fact]
     public void A_gift_for_the_winner_stays_for_the_next_game_and_those_before_go()
     {
         using var world = new World(players: 2);
-        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
-        var seats = (Mine: ada.SeatOf(ada), Boras: ada.SeatOf(bora));
-        ada.Gives("tea", seats.Mine.PlayerId).HurriesToEnd().Gives("rose", seats.Boras.PlayerId);
+        var (ada, bora) = (world.Player.InLobby().PlaysWithFriend(), world.Players[1]);
+        var (mine, boras) = (ada.SeatOf(ada).PlayerId, ada.SeatOf(bora).PlayerId);
+        ada.Gives("tea", mine).HurriesToEnd().Gives("rose", boras).Waits(0.2);
+        ada.OnServer.Profile.Chips = 0;
+        ada.Gives("rose", mine).WaitsForToast("GIFT_REFUSED");
+        bora.DropsAndReturns();
 
         ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY");
 
-        Assert.Equal((null, "RESOURCE_Gifts/rose"), (seats.Mine.CurrentGiftController?.AssetUrl, seats.Boras.CurrentGiftController?.AssetUrl));
+        Assert.All(world.Players, player => Assert.Equal((null, "RESOURCE_Gifts/rose"),
+            (player.SeatOf(ada).CurrentGiftController?.AssetUrl, player.SeatOf(bora).CurrentGiftController?.AssetUrl)));
     }
 
     [Fact]

@@ -58,6 +58,5 @@ public sealed class AccountLinkButton(LOGIN_TYPES linkType, Icons icon) : BaseTa
         if (e.AccountType != linkType) return;
         looks.State = e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS ? Look.Linked : Look.NotYetLinked;
         if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS) linked.Rect.PunchScale(new(0.25f), 0.3);
-        if (e.LinkResult == ACCOUNT_LINK_RESULT.ALREADY_LINKED) MenuManager.NavigateTo(Menus.AlreadyLinked, e);
     }
 }

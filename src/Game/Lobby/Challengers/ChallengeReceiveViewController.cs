@@ -8,6 +8,9 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
     const float ShowPosition = 160, HidePosition = -180;
     const double SlideSeconds = 0.3;
 
+    /// <summary>In less time nobody reads and answers a challenge.</summary>
+    const double LeastSeconds = 3;
+
     /// <summary>Sets a card off from the coloured tiles that it covers.</summary>
     static readonly VectorSprite halo = new((painter, size) =>
     {
@@ -63,7 +66,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
 
     bool Show(IReadOnlyList<ReceiveChallengeViewModel> challenges, BaseOfChallengeReceiveItem item, float seconds, ref int showCount)
     {
-        if (challenges is not [var challenge, ..]) return false;
+        if (challenges.FirstOrDefault(it => ChallengeReceiveManager.SecondsLeft(it) >= LeastSeconds) is not { } challenge) return false;
         AudioManager.Play(SOUNDS.LIGHT_BOX);
         Tween.CompleteAll(item.Rect);
         shown = item;
@@ -72,7 +75,7 @@ sealed class ChallengeReceiveViewController : BaseTarvoMonoBehaviour, IChallenge
         item.Object.SetActive(true);
         item.Rect.Position = new(0, HidePosition);
         item.Rect.MoveYTo(ShowPosition, SlideSeconds);
-        challengeTimer.Start(seconds * 1000);
+        challengeTimer.Start(1000 * Math.Min(seconds, ChallengeReceiveManager.SecondsLeft(challenge)));
         return true;
     }
 

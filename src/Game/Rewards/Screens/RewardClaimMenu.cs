@@ -37,9 +37,10 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         // The server still holds what wasn't asked for, and offers it again after the next sign-in.
         Listen(ServerChannels.OnConnectionLost, () => Hide());
         this.ListenToVariables(FollowLosses, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
+        // What the player has spent while the prize was on its way is gone.
         var start = arg!.Start;
-        chips.SyncBalance(start.Chips ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP));
-        gems.SyncBalance(start.Money ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY));
+        chips.SyncBalance(Math.Min(start.Chips ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP), Account.Chip));
+        gems.SyncBalance(Math.Min(start.Money ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY), Account.TarvoMoney));
         if (arg.CollectType == COLLECT_UI_TYPES.NONE) Claim(arg.Rewards);
         else ShowPanel(arg);
     }

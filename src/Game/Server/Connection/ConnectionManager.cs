@@ -113,6 +113,9 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         if (!IsTooSoon(request)) Pass(request);
     }
 
+    /// <summary>Forgets a request that still waits for a connection.</summary>
+    public void Withdraw(AbstractSFSZoneRequest request) => waiting.RemoveAll(it => it.Request == request);
+
     void Pass(AbstractSFSZoneRequest request)
     {
         var client = GetSmartfox(request.SfsType);

@@ -11,9 +11,6 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     /// <summary>The player's last gift, one for each seat, which is shown before the server has taken it.</summary>
     GiftItemController[] own = [];
 
-    /// <summary>Those of the game that has ended. The next one begins without them, but with what was sent since.</summary>
-    GiftItemController?[] old = [];
-
     /// <summary>On its way a gift crosses cards and bids, and must not take the press that is meant for them.</summary>
     protected override Part[] Build()
     {
@@ -50,9 +47,9 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         if (e.ErrorType != "gift") return;
         foreach (var seat in table.Players.Where(seat => own.Contains(seat.CurrentGiftController)))
         {
-            var before = seat.CurrentGiftController!.Before;
+            var refused = seat.CurrentGiftController!;
             seat.CurrentGiftController = null;
-            if (before != null) NewGift(seat, before).Settle();
+            if (refused is { Before: { } before, IsOld: false }) NewGift(seat, before).Settle();
         }
         InGameNotification.Tell("GIFT_REFUSED");
     }
@@ -87,9 +84,11 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
 
     void OnGameStateUpdate(GameHUD.GAME_STATES state)
     {
-        if (state == GameHUD.GAME_STATES.FINISH) old = [.. table.Players.Select(seat => seat.CurrentGiftController)];
-        if (state != GameHUD.GAME_STATES.START) return;
-        foreach (var seat in table.Players.Where(seat => old.Contains(seat.CurrentGiftController))) seat.CurrentGiftController = null;
+        foreach (var seat in table.Players)
+        {
+            if (state == GameHUD.GAME_STATES.FINISH) seat.CurrentGiftController?.IsOld = true;
+            if (state == GameHUD.GAME_STATES.START && seat.CurrentGiftController is { IsOld: true }) seat.CurrentGiftController = null;
+        }
     }
 
     void DestroyGifts()

@@ -13,9 +13,12 @@ public sealed class GiftItemController(PlayerActor seat, string assetUrl) : View
 
     public string AssetUrl => assetUrl;
 
-    /// <summary>The address of the gift whose place it has taken.</summary>
-    public string? Before { get; } = seat.CurrentGiftController?.AssetUrl;
+    /// <summary>The address of the gift whose place it has taken; none for an old one.</summary>
+    public string? Before { get; } = seat.CurrentGiftController is { IsOld: false } before ? before.AssetUrl : null;
     public string? Receiver { get; } = seat.PlayerProp?.Name;
+
+    /// <summary>Whether it was there when a game ended. The next one begins without it, but with what was sent since.</summary>
+    public bool IsOld { get; set; }
 
     /// <summary>Whether it has come to rest as an icon.</summary>
     public bool IsResting { get; private set; }

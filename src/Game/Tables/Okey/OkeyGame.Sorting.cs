@@ -15,14 +15,18 @@ partial class OkeyGame
 
     protected abstract BaseOfSorting BestHandSorting { get; }
 
+    bool IsSorting => sortingTask is { IsCompleted: false };
+
     public void SortPair()
     {
+        if (IsSorting) return;
         SetSortBtnStates(pair: SORT_BTN_STATE.GO_BACK, runSet: SORT_BTN_STATE.NORMAL);
         Sort(isPair: true, immediatellyFirst: false);
     }
 
     public void SortRunSet()
     {
+        if (IsSorting) return;
         SetSortBtnStates(pair: SORT_BTN_STATE.NORMAL, runSet: SORT_BTN_STATE.GO_BACK);
         Sort(isPair: false, immediatellyFirst: false);
     }
@@ -58,7 +62,7 @@ partial class OkeyGame
         int[] hand = [.. Board.SelectedCardsIDs];
         if (hand.Length == 0) return;
         if (immediatellyFirst) Board.PlaceGroups([hand], isImmediately: true);
-        if (sortingTask is { IsCompleted: false }) return;
+        if (IsSorting) return;
 
         var (engine, sorting, okeyId) = (GameEngine.Current, BestHandSorting, SpecialId);
         sortingTask = engine.StartWork(() =>

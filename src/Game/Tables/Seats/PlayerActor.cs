@@ -36,9 +36,7 @@ public partial class PlayerActor : PlayerBase
                 User = value;
                 if (!isKnown) ShowPlayer();
             }
-            Photo.SetImageColor(hasLeft ? departed : Palette.Text);
-            IsHere = value != null;
-            ShowGiftButton();
+            ShowPresence(isHere: value != null);
         }
     }
 
@@ -81,9 +79,7 @@ public partial class PlayerActor : PlayerBase
     public void ShowAbsentee(SFSUser user)
     {
         PlayerProp = user;
-        Photo.SetImageColor(departed);
-        IsHere = false;
-        ShowGiftButton();
+        ShowPresence(isHere: false);
     }
 
     public void SetColor(PlayerColor color)
@@ -151,6 +147,15 @@ public partial class PlayerActor : PlayerBase
         if (changed.Contains(UserVariableNames.PROFILE_PHOTO) || changed.Contains(UserVariableNames.DISPLAY_BADGE_ID)
             || e.IsMembershipFeatureUpdated) ShowPhoto();
         ShowDetails();
+    }
+
+    /// <summary>Whoever leaves for good loses the pot, so a seat shows it only while its player is there.</summary>
+    void ShowPresence(bool isHere)
+    {
+        IsHere = isHere;
+        Photo.SetImageColor(IsAway ? departed : Palette.Text);
+        RewardPlacement.Object.SetActive(!IsAway);
+        ShowGiftButton();
     }
 
     void ShowPlayer()
