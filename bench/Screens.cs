@@ -34,13 +34,23 @@ public sealed class Screens : IMeasurement
         using var window = new BlindWindow(tour.Player.Engine);
         // The login screen is part of the start.
         tour.Visit(Menus.Login);
+        tour.Player.FrameEnded += WaitForNext;
         foreach (var menu in Tour.Stops.Except([Menus.Login]))
         {
             Trials.Tell($"first-open:{menu}", LongestFrame(tour, menu));
+            tour.Player.FrameEnded -= WaitForNext;
             for (var i = 0; i < Reopenings; i++) Trials.Tell($"reopen:{menu}", LongestFrame(tour, menu));
             // The lobby comes first, and a player stays there for some seconds.
             compiler.Join();
         }
+    }
+
+    /// <summary>
+    /// Until the lobby is open the frames come at a window's pace, or the other cores had less time than there to compile ahead.
+    /// </summary>
+    static void WaitForNext(TimeSpan frame, long bytes)
+    {
+        if (frame < TimeSpan.FromSeconds(1 / 60.0)) Thread.Sleep(TimeSpan.FromSeconds(1 / 60.0) - frame);
     }
 
     static double LongestFrame(Tour tour, Menus menu)

@@ -46,6 +46,7 @@ public sealed partial class LoginLoadingBar : View
         yield return Wait.Frame;
         AnalyticFactory.GameSceneLoading();
         MenuManager.Prepare(Menus.MainLobby);
+        GC.Collect(generation: 0); // or the lobby would stand still for it while it opens
         AnalyticFactory.GameSceneLoaded();
         Progress = GameLoaded;
         yield return Wait.Frame;
