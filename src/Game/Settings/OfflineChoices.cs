@@ -38,6 +38,7 @@ static class OfflineChoices
         if (choices.Count == 0) return;
         PlayerPrefsUtils.DeleteKey(PlayerPrefKeys.OfflineChoices);
         foreach (var (setting, status) in choices) UserAppSettings.SetAppSettings(setting, status, sendToServer: false);
+        GameManager.SetTargetFrame(UserAppSettings.BatterySave);
         new SetUserSettingsRequest([.. choices.Select(it => (it.Key, it.Value))]).Send();
     }
 }
