@@ -149,6 +149,22 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void Invitations_count_that_were_sent_just_before_the_connection_broke()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook().OpensInvitations();
+        var chips = player.OnServer.Profile.Chips;
+        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").PointsAt("TEST_NETWORK.SEND");
+        world.Network.Delay = 60;
+        player.Presses("TEST_NETWORK.SEND").Waits(1);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        player.WaitsFor(Menus.MainLobby);
+        world.Until(() => player.OnServer.Profile.Chips == chips + 2 * 5000);
+    }
+
+    [Fact]
     public void A_friend_who_comes_to_the_game_raises_the_daily_bonus()
     {
         using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
