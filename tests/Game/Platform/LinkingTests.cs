@@ -58,17 +58,21 @@ public sealed class LinkingTests
         player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
 
-    [Fact]
-    public void A_link_that_was_allowed_without_a_connection_is_made_with_the_next_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_link_that_was_allowed_when_the_connection_broke_is_made_with_the_next_one(bool wasSent)
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
         player.Presses("LinkFACEBOOK").Presses("Elif Kaya").Waits(0.5);
+        world.Network.Delay = 60;
+        if (wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
         world.Network.IsDown = true;
         world.Network.Links[0].Drop();
+        if (!wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
 
-        player.Presses("TEST_NETWORK.ALLOW").Waits(1);
-        world.Network.IsDown = false;
+        (world.Network.Delay, world.Network.IsDown) = (0, false);
 
         player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
