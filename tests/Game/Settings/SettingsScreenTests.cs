@@ -109,15 +109,15 @@ public sealed class SettingsScreenTests : WorldTest
     [Fact]
     public void A_switch_holds_when_its_message_hangs_until_the_connection_breaks()
     {
-        Player.InSettings().Presses("backgroundMusicSetting").Presses("batterySave");
+        Player.InSettings().Presses("backgroundMusicSetting").Presses("batterySave").Presses("soundSetting");
         world.Network.Delay = 60;
-        Player.Hits(Key.Escape).Waits(20);
+        Player.Hits(Key.Escape).Waits(20).InSettings().Presses("soundSetting");
         world.Network.Links[0].Drop();
         world.Network.Delay = 0;
         Player.WaitsFor(Menus.Reconnect);
         world.Until(() => !Player.Sees(Menus.Reconnect));
 
-        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
+        Assert.Equal((false, true), Player.Ask(() => (UserAppSettings.BackgroundMusic, UserAppSettings.Sound)));
         Assert.Equal(30, Player.Engine.Screen.TargetFrameRate);
     }
 
