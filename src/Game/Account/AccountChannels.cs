@@ -6,6 +6,8 @@ public static class AccountChannels
     public static readonly Channel<AccountViewModel> OnSetAccount =
         new(ServerZoneCmds.SET_ACCOUNT_DATA, o => new(o, ConnectionManager.LobbyUser!));
 
+    public static readonly Echo<DeleteUserRequest> OnDeleteUser = new(ServerZoneCmds.DELETE_USER);
+
     /// <summary>Raised early in a sign-in, with the number of the account, when the last one was to another.</summary>
     public static readonly Channel<string> OnAnotherPlayer = new("internal-anotherplayer");
 }

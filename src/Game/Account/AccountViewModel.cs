@@ -115,7 +115,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public bool IsLinkedAnySocialPlatform => IsLinkedFacebook || IsLinkedPlayGames || IsLinkedApple;
 
     /// <summary>The player has asked to have the account deleted.</summary>
-    public bool IsDeleted { get; set; }
+    public bool IsDeleted { get; private set; }
 
     public TeamConfigViewModel TeamConfig { get; }
     public TeamViewModel Team { get; }
@@ -147,6 +147,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(ChestChannels.OnOpportunityChainProgress, UpdateChain);
         listening.First(StoreChannels.OnClaimVideoSeries, series => VideoSeries = series);
         listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
+        listening.To(AccountChannels.OnDeleteUser, _ => IsDeleted = true);
         listening.First(SocialChannels.OnSetInvitation, FBInvitation.Update);
         listening.First(SocialChannels.OnSetInvitedFriendReward, FBInvitation.Update);
         listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => knockoutDeletion = new(LongestDeletion));

@@ -7,6 +7,8 @@ public sealed class DeleteUserRequest(
 {
     readonly bool[] reasons = [reasonConnection, reasonDesign, reasonMatchMaking, reasonDealing, reasonOther];
 
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject()
         .PutText("r", string.Concat(reasons.Select(isChosen => isChosen ? '1' : '0')))
         .PutText("c", comment);

@@ -25,7 +25,9 @@ static class OfflineChoices
             if (loss.Reason == LossReason.Unknown)
             {
                 var since = time.Real - ConnectionManager.LongestSilence;
-                foreach (var (_, request) in sent.Where(it => it.Time > since)) Keep(request.Settings);
+                // As they are now: in settings that are open again the player may have turned one back.
+                foreach (var (_, request) in sent.Where(it => it.Time > since))
+                    Keep(request.Settings.Select(it => (it.Setting, UserAppSettings.GetAppSettings(it.Setting))));
             }
             sent.Clear();
         });
@@ -38,6 +40,7 @@ static class OfflineChoices
         if (choices.Count == 0) return;
         PlayerPrefsUtils.DeleteKey(PlayerPrefKeys.OfflineChoices);
         foreach (var (setting, status) in choices) UserAppSettings.SetAppSettings(setting, status, sendToServer: false);
+        GameManager.SetTargetFrame(UserAppSettings.BatterySave);
         new SetUserSettingsRequest([.. choices.Select(it => (it.Key, it.Value))]).Send();
     }
 }

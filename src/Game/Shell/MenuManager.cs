@@ -82,10 +82,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         if (IsMenuShowing(screen.Menu)) it.OnHide(screen);
     }
 
-    /// <summary>Destroys all screens that aren't open, with what they remember.</summary>
+    /// <summary>Destroys all screens that aren't open, with what they remember. A new login screen would sign in by itself.</summary>
     public static void RemoveHiddenMenus()
     {
-        foreach (var screen in Instance.menuObjects.Values.Where(screen => !screen.IsMenuOnScreen).ToArray()) RemoveMenu(screen);
+        foreach (var screen in Instance.menuObjects.Values.ToArray())
+            if (!screen.IsMenuOnScreen && screen.Menu != Menus.Login) RemoveMenu(screen);
     }
 
     /// <summary>Does nothing while the same dialog is open.</summary>

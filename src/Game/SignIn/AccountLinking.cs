@@ -20,6 +20,7 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
 
     /// <summary>The connection may break while the service asks its questions.</summary>
     public override bool IsPersonal => true;
+    public override bool MustArrive => true;
 }
 
 public sealed class AccountLinkingResponse(SFSObject o) : ServerResponse

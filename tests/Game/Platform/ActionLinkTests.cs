@@ -35,6 +35,17 @@ public sealed class ActionLinkTests
     }
 
     [Fact]
+    public void Every_link_that_is_followed_in_one_visit_to_the_lobby_works()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+
+        for (var i = 0; i < 2; i++) player.Do(() => DynamicLinkHelper.ParseDynamicLink(Link(OpenPage))).Waits(1);
+
+        Assert.Equal([Page, Page], player.Links);
+    }
+
+    [Fact]
     public async Task A_second_start_hands_its_link_to_the_running_program()
     {
         using var temp = new TempFolder();

@@ -58,17 +58,21 @@ public sealed class LinkingTests
         player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
 
-    [Fact]
-    public void A_link_that_was_allowed_without_a_connection_is_made_with_the_next_one()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_link_that_was_allowed_when_the_connection_broke_is_made_with_the_next_one(bool wasSent)
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
         player.Presses("LinkFACEBOOK").Presses("Elif Kaya").Waits(0.5);
+        world.Network.Delay = 60;
+        if (wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
         world.Network.IsDown = true;
         world.Network.Links[0].Drop();
+        if (!wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
 
-        player.Presses("TEST_NETWORK.ALLOW").Waits(1);
-        world.Network.IsDown = false;
+        (world.Network.Delay, world.Network.IsDown) = (0, false);
 
         player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
@@ -146,6 +150,22 @@ public sealed class LinkingTests
 
         world.Wait(24 * 3600, frame: 600);
         player.ClosesAll().OpensInvitations().WaitsToRead("FB_INVITE.SELECT_ALL");
+    }
+
+    [Fact]
+    public void Invitations_count_that_were_sent_just_before_the_connection_broke()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().LinksFacebook().OpensInvitations();
+        var chips = player.OnServer.Profile.Chips;
+        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").PointsAt("TEST_NETWORK.SEND");
+        world.Network.Delay = 60;
+        player.Presses("TEST_NETWORK.SEND").Waits(1);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        player.WaitsFor(Menus.MainLobby);
+        world.Until(() => player.OnServer.Profile.Chips == chips + 2 * 5000);
     }
 
     [Fact]

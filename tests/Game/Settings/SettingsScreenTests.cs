@@ -109,15 +109,16 @@ public sealed class SettingsScreenTests : WorldTest
     [Fact]
     public void A_switch_holds_when_its_message_hangs_until_the_connection_breaks()
     {
-        Player.InSettings().Presses("backgroundMusicSetting");
+        Player.InSettings().Presses("backgroundMusicSetting").Presses("batterySave").Presses("soundSetting");
         world.Network.Delay = 60;
-        Player.Hits(Key.Escape).Waits(20);
+        Player.Hits(Key.Escape).Waits(20).InSettings().Presses("soundSetting");
         world.Network.Links[0].Drop();
         world.Network.Delay = 0;
         Player.WaitsFor(Menus.Reconnect);
         world.Until(() => !Player.Sees(Menus.Reconnect));
 
-        Assert.False(Player.Ask(() => UserAppSettings.BackgroundMusic));
+        Assert.Equal((false, true), Player.Ask(() => (UserAppSettings.BackgroundMusic, UserAppSettings.Sound)));
+        Assert.Equal(30, Player.Engine.Screen.TargetFrameRate);
     }
 
     [Fact]
@@ -174,6 +175,19 @@ public sealed class SettingsScreenTests : WorldTest
 
         Assert.False(Player.Ask(() => GameManager.Account!.IsDeleted));
         Assert.Same(account, Player.WaitsFor(Menus.Reconnect).Waits(6).OnServer);
+    }
+
+    [Fact]
+    public void A_deletion_whose_message_hangs_until_the_connection_breaks_is_made_with_the_next_one()
+    {
+        var account = Player.InSettings().AgreesToDeletion().OnServer;
+        world.Network.Delay = 60;
+        Player.Presses("DELETE_USER.DELETE").Waits(1);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        Player.WaitsToRead("DELETE_USER.LOGOUT_MESSAGE");
+        Assert.DoesNotContain(account, world.Server.Players.All);
     }
 
     /// <summary>Fills with what the client tells the server of its settings from now on.</summary>

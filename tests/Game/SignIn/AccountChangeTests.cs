@@ -10,7 +10,9 @@ using Tarvo.Game.Rewards.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables;
+using Tarvo.LocalServer.Accounts;
 using Tarvo.LocalServer.Economy;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
@@ -33,6 +35,20 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
 
         Player.SignsInAs("Elif Kaya").Presses("Knockout/Continue").WaitsFor(Menus.KnockOutMap);
         Assert.DoesNotContain(SOUNDS.KNOCKOUT_STAGE_UP, Player.Waits(2).Ask(() => AudioManager.Played));
+    }
+
+    [Fact]
+    public void An_idle_player_is_not_signed_in_again_unasked_after_a_reconnection_to_another_account()
+    {
+        var lost = Player.InLobby().OnServer;
+        world.Network.Links[0].Drop();
+        Player.WaitsFor(Menus.Reconnect);
+        world.Server.Get<Deletion>().Delete(lost);
+        world.Until(() => Player.IsSignedIn);
+
+        world.Network.Links[0].Close(WireDisconnect.Idle);
+
+        Assert.Equal("idle", Player.Waits(5).Story.Split("lost:")[^1]);
     }
 
     [Fact]

@@ -149,7 +149,8 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         public Dictionary<AUTO_LB, int> ShowCounts { get; } = [];
 
         public bool Allows(AutoPopupArgs rule) =>
-            (rule.AutoLb == AUTO_LB.CHALLENGE || !AutoPopupShowOnEnable.Contains(rule.AutoLb))
+            (rule.AutoLb is AUTO_LB.CHALLENGE or AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK
+                || !AutoPopupShowOnEnable.Contains(rule.AutoLb))
             && AutoPopupShowOnEnable.Count < rule.MaxShowCountOnSameTime
             && ShowCounts.GetValueOrDefault(rule.AutoLb) < rule.MaxShowCountOnSession
             && rule.GetTimeLeftForGap() >= 0;

@@ -32,7 +32,6 @@ public sealed partial class DeleteUserMenu : BaseOfMenu
             return;
         }
         new DeleteUserRequest(connection.IsOn, design.IsOn, matchMaking.IsOn, dealing.IsOn, other.IsOn, commentInputField.Text).Send();
-        Account.IsDeleted = true;
         ReturnPreviousMenu();
     }
 }

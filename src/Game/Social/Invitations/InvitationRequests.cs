@@ -3,6 +3,9 @@ namespace Tarvo.Game.Social.Invitations;
 /// <param name="to">The network's ids of those who got the invitation.</param>
 public sealed class SetInvitationRequest(string[] to, string? requestId) : AbstractSFSZoneRequest(ServerZoneCmds.SET_INVITATION)
 {
+    public override bool IsPersonal => true;
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject().PutTexts("to", to).PutText("requestId", requestId ?? "");
 }
 
