@@ -146,6 +146,18 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
     }
 
     [Fact]
+    public void News_from_before_a_lesson_opens_nothing_under_it_and_comes_again_after_it()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
+        Ada.InLobby().Presses("BIDDING/Play").WaitsFor(Menus.TutorialOnboarding).Does(MissionType.JoinTeam).PlaceOf("ToastAction");
+
+        Ada.Presses("TUTORIAL.ONBOARDING.PLAY_BTN_NO_REWARD").Waits(1);
+        Assert.False(Ada.CanPress("ToastAction"));
+
+        Ada.LeavesTutorial().Presses("ToastAction").WaitsFor(Menus.Missions);
+    }
+
+    [Fact]
     public void The_player_can_sort_the_rack_at_the_table_after_a_lesson()
     {
         Ada.BeginsLesson(OKEY_101).FollowsTutorial().Presses("TUTORIAL.FINISH.GO_ONLINE").WaitsForTurn();

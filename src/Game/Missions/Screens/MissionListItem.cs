@@ -14,7 +14,11 @@ public sealed partial class MissionListItem : BaseTarvoMonoBehaviour
 
     public void UpdateItem(Mission shown)
     {
-        if (mission != shown) shownProgress = 0;
+        if (mission != shown)
+        {
+            shownProgress = 0;
+            prizePopover.Hide();
+        }
         mission = shown;
         Object.Name = $"{shown.Type}";
         missionIcon.Sprite = MissionPictures.Of(shown);
@@ -62,7 +66,6 @@ public sealed partial class MissionListItem : BaseTarvoMonoBehaviour
     void SetRewards(ProductItem[] rewards)
     {
         var isInLine = rewards.Length <= MostRewardsInLine;
-        prizePopover.Hide();
         prizeBtn.Object.SetActive(!isInLine);
         lineRewards.Show(isInLine ? rewards : [], Splendor.PictureOf);
         multipleRewards.Show(isInLine ? [] : rewards, Splendor.PictureOf);
