@@ -30,7 +30,8 @@ public sealed class ReportUserMenu : BaseOfMenu
     // A begun report stays when a lost connection closes the form.
     protected override void OnBeforeShow(object? param)
     {
-        if (Expect<int>(param, "param is not int") is var player && player != dbId) Begin(player);
+        var player = Expect<int>(param, "param is not int");
+        if (player != dbId) BeginFor(player);
     }
 
     // A letter can lead from one player's report to another's.
@@ -39,7 +40,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         if (param is int) OnBeforeShow(param);
     }
 
-    void Begin(int player)
+    void BeginFor(int player)
     {
         dbId = player;
         otherInputField.Text = "";
@@ -56,7 +57,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         else
         {
             new BlockUnblockUserRequest(dbId, BLOCK_STATUS.REPORT, Chosen, otherInputField.Text).Send();
-            Begin(0);
+            BeginFor(0);
             ReturnPreviousMenu();
         }
     }
