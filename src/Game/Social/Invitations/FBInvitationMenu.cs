@@ -42,7 +42,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
     {
         if (facebookFriends is not { Friends: var friends }) return;
         // A friend who comes with a later page joins a selection of everybody.
-        var isAllSelected = selectAll.IsOn;
+        var isAllSelected = selectAll.IsOn && search.IsEmpty;
         invitableFriends = [.. friends.Distinct().Where(friend => !InvitationData.InvitedFriendList.Contains(friend.Name))];
         states.State = friends.Count == 0 ? UI_STATES.NO_FB_FRIEND
             : invitableFriends.Count == 0 ? UI_STATES.NO_INVITABLE_FRIEND_TODAY
