@@ -73,6 +73,7 @@ public sealed class NewsfeedNotifications : INotification
         foreach (var item in request.NewsFeeds)
         {
             item.DidRead = true;
+            if (item.Id > 0) data.Find(it => it.Id == item.Id)?.DidRead = true; // another sign-in has brought it anew
             // The server keeps only what it wrote itself.
             if (item.Reason == REASON.VERSION_HISTORY) PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastReadVersion, VersionHistory[0].Version);
         }

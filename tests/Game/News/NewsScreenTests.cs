@@ -221,9 +221,15 @@ public sealed class NewsScreenTests : WorldTest
         Assert.Equal(0, Unread(ada, PLACE.SUPPORT));
     }
 
-    [Fact]
-    public void A_letter_that_is_open_when_the_window_is_closed_is_read() =>
-        Assert.Equal(0, Unread(world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter").Restarts().InLobby(), PLACE.SUPPORT));
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_letter_that_is_open_when_the_window_is_closed_or_the_connection_breaks_is_read(bool isWindowClosed)
+    {
+        var ada = world.Player.InLobby().GetsGiftLetter(1).OpensInbox().Presses("Letter");
+
+        Assert.Equal(0, Unread((isWindowClosed ? ada.Restarts() : ada.DropsAndReconnects()).InLobby(), PLACE.SUPPORT));
+    }
 
     [Fact]
     public void The_reward_in_a_letter_is_paid_once()

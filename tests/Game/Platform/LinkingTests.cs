@@ -188,7 +188,7 @@ public sealed class LinkingTests
         var player = world.Player.InLobby().LinksFacebook().OpensInvitations().Presses("FB_INVITE.SEARCH").Types("zEYn").Waits(0.5);
         Assert.True(player.CanPress("Zeynep") && !player.CanPress("Murat"));
 
-        player.Presses("Friend").Presses("FB_INVITE.INVITE").WaitsToRead("TEST_NETWORK.INVITE", 1)
+        player.Presses("FB_INVITE.SELECT_ALL").Presses("FB_INVITE.INVITE").WaitsToRead("TEST_NETWORK.INVITE", 2)
             .Hits(Key.Escape).WaitsForToast("FB_INVITE_FAIL");
 
         Assert.True(player.Reads("FB_INVITE.REMAINING", 10) && player.Reads("Zeynep") && player.CanPress("FB_INVITE.INVITE"));

@@ -166,6 +166,25 @@ public sealed class SignInTests : WorldTest
         Assert.True(Player.IsSignedIn);
     }
 
+    [Theory]
+    [InlineData("CREATE_TEAM.NAME")]
+    [InlineData("REPORT_USER.COMMENT")]
+    [InlineData("RATE_US.MESSAGE")]
+    public void A_form_that_a_lost_connection_closes_keeps_what_was_begun(string field)
+    {
+        Player.InLobby();
+        OpenForm().Presses(field).Types("Aces").DropsAndReconnects().InLobby();
+
+        OpenForm().WaitsToRead("Aces");
+
+        TestPlayer OpenForm() => field switch
+        {
+            "CREATE_TEAM.NAME" => Player.OpensTeams().Presses("TEAM_LIST.CREATE"),
+            "REPORT_USER.COMMENT" => Player.Opens(Menus.ReportUser, Player.Computer(0).Id),
+            _ => Player.Opens(Menus.Rateus),
+        };
+    }
+
     [Fact]
     public void A_window_that_stands_still_during_the_sign_in_does_not_end_it()
     {

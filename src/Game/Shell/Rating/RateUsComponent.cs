@@ -13,8 +13,7 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
     protected override void OnEnable()
     {
         NativeUtilsFactory.PrepareReview();
-        stars.Value = 0;
-        message.Text = "";
+        send.Interactable = stars.Value > 0; // a begun rating stays when a lost connection closes the form
         isRateOnStoreInProgress = false;
         ShowForm(Account.DbId != raterId);
         AnalyticFactory.RateUsShowed(place);

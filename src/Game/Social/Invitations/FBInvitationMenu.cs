@@ -16,6 +16,9 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
 
     public UI_STATES State => states.State;
 
+    /// <summary>Those whom the search leaves: "select all" means them.</summary>
+    List<Friend> FoundFriends => invitableFriends.FindAll(friend => friend.FirstName.Finds(search.Text));
+
     static int MaxSendInvitationOneTime => GameConfigs.Instance.Store == STORES.WINDOWS_STORE ? 25 : 50;
     static InvitationSettingsViewModel InvitationSettings => OnlineSettings.InvitationSettings;
     static FacebookInvitationDataViewModel InvitationData => Account.FBInvitation;
@@ -39,22 +42,22 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
     {
         if (facebookFriends is not { Friends: var friends }) return;
         // A friend who comes with a later page joins a selection of everybody.
-        var isAllSelected = selectAll.IsOn;
+        var isAllSelected = selectAll.IsOn && search.IsEmpty;
         invitableFriends = [.. friends.Distinct().Where(friend => !InvitationData.InvitedFriendList.Contains(friend.Name))];
-        if (isAllSelected) selected.UnionWith(invitableFriends);
         states.State = friends.Count == 0 ? UI_STATES.NO_FB_FRIEND
             : invitableFriends.Count == 0 ? UI_STATES.NO_INVITABLE_FRIEND_TODAY
             : UI_STATES.READY;
         OnSearchTextChanged(search.Text);
-        ShowCounts();
+        if (isAllSelected) OnSelectAllToggleValueChange(true);
     }
 
     void OnSearchTextChanged(string text)
     {
-        var found = invitableFriends.FindAll(friend => friend.FirstName.Finds(text));
+        var found = FoundFriends;
         grid.Show(found, (item, friend) => item.Show(friend, selected.Contains(friend)));
         nobodyFound.Object.SetActive(found.Count == 0);
         clear.Object.SetActive(text != "");
+        ShowCounts();
     }
 
     void OnClearTextBtnClicked()
@@ -72,8 +75,8 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
 
     void OnSelectAllToggleValueChange(bool isOn)
     {
-        selected.Clear();
-        if (isOn) selected.UnionWith(invitableFriends);
+        if (isOn) selected.UnionWith(FoundFriends);
+        else selected.ExceptWith(FoundFriends);
         grid.Refresh();
         ShowCounts();
     }
@@ -82,7 +85,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
     {
         remaining.Words = T("FB_INVITE.REMAINING", InvitationCountForReward);
         selectedText.Words = T("FB_INVITE.SELECTED", Math.Min(MaxSendInvitationOneTime, selected.Count), InvitationCountForReward);
-        selectAll.SetQuietly(selected.Count > 0 && selected.Count == invitableFriends.Count);
+        selectAll.SetQuietly(FoundFriends is { Count: > 0 } found && found.TrueForAll(selected.Contains));
         invite.Interactable = selected.Count > 0;
     }
 

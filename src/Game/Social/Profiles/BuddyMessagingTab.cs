@@ -51,7 +51,10 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         UpdateGift();
     }
 
-    protected override void OnHide()
+    protected override void OnHide() => TellRead();
+
+    /// <summary>Also while the chat is open: after a lost connection nobody could say which messages the player had seen.</summary>
+    void TellRead()
     {
         var isStillComing = hasAskedForHistory && !Store.CachedMessages.ContainsKey(DbId);
         if (!isStillComing && Store.NotSeenDbIds.Contains(DbId)) new ReadBuddyMessagesRequest(DbId).Send();
@@ -121,12 +124,15 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         status.ShowContent();
         foreach (var message in Enumerable.Reverse(newestFirst)) Add(buddy, message);
         bubbleMessaging.SetInitialized();
+        TellRead();
     }
 
     // What comes before the history is part of it.
     void OnBuddyMessage(BuddyMessageViewModel message)
     {
-        if (hasHistory && message.Sender == DbId && Buddy is { } buddy) Add(buddy, message);
+        if (!hasHistory || message.Sender != DbId || Buddy is not { } buddy) return;
+        Add(buddy, message);
+        TellRead();
     }
 
     void Add(TarvoBuddy buddy, BuddyMessageViewModel message) => bubbleMessaging.AddItem(message.Sender == buddy.DbId

@@ -27,18 +27,25 @@ public sealed class ReportUserMenu : BaseOfMenu
         return Dialog(T("REPORT_USER.TITLE"), 900, Column([.. reasons.Select(Part (reason) => toggles[reason])]), otherInputField, send);
     }
 
+    // A begun report stays when a lost connection closes the form.
     protected override void OnBeforeShow(object? param)
     {
-        dbId = Expect<int>(param, "param is not int");
-        otherInputField.Text = "";
-        foreach (var toggle in toggles.Values) toggle.IsOn = false;
-        UpdateButton();
+        var player = Expect<int>(param, "param is not int");
+        if (player != dbId) BeginFor(player);
     }
 
     // A letter can lead from one player's report to another's.
     protected override void OnShowAgain(object? param)
     {
-        if (param is int other && other != dbId) OnBeforeShow(other);
+        if (param is int) OnBeforeShow(param);
+    }
+
+    void BeginFor(int player)
+    {
+        dbId = player;
+        otherInputField.Text = "";
+        foreach (var toggle in toggles.Values) toggle.IsOn = false;
+        UpdateButton();
     }
 
     void UpdateButton() => reportButton.Interactable = Chosen.Length > 0;
@@ -50,6 +57,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         else
         {
             new BlockUnblockUserRequest(dbId, BLOCK_STATUS.REPORT, Chosen, otherInputField.Text).Send();
+            BeginFor(0);
             ReturnPreviousMenu();
         }
     }

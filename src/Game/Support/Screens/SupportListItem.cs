@@ -1,4 +1,5 @@
 using Tarvo.Game.News;
+using Tarvo.Game.Notifications;
 
 namespace Tarvo.Game.Support.Screens;
 
@@ -74,7 +75,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
 
     void MarkRead()
     {
-        if (!NewsFeed.DidRead) new ReadNewsFeedsRequest(NewsFeed).Send();
+        if (!NewsFeed.DidRead) NotificationChannels.Report(new ReadNewsFeedsRequest(NewsFeed).Send);
     }
 
     // The whole text is there while the window over it opens or closes.

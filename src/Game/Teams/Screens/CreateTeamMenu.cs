@@ -43,12 +43,18 @@ sealed partial class CreateTeamMenu : BaseOfPopover
         Listen(TeamChannels.OnEditTeam, OnEditTeam);
         this.ListenToVariables(CloseForMember, UserVariableNames.TEAM_OBJECT);
         Heading = T(teamModel == null ? "CREATE_TEAM.HEADER.CREATE" : "CREATE_TEAM.HEADER.EDIT");
+        // A new team that is begun stays when a lost connection closes the form.
+        if (teamModel != null || (teamNameInput.IsEmpty && teamDescInput.IsEmpty)) FillIn();
+        ShowNameLock();
+        ShowFooter();
+    }
+
+    void FillIn()
+    {
         (teamNameInput.Text, teamDescInput.Text) = (teamModel?.Name ?? "", teamModel?.Description ?? "");
         privatePublicToggle.SelectedIndex = (int)(teamModel?.Type ?? TEAM_TYPE.PUBLIC);
         SelectAvatar(teamModel == null ? AnyAvatarId() : TeamConfig.GetIdFromUrl(teamModel.LogoUrl));
         ShowLevels();
-        ShowNameLock();
-        ShowFooter();
     }
 
     static int AnyAvatarId() => TeamConfig.TeamAvatars is { Count: > 0 } all ? all[GameEngine.Current.Random.Next(all.Count)].AvatarId : 0;
@@ -148,7 +154,9 @@ sealed partial class CreateTeamMenu : BaseOfPopover
 
     void OnCreateTeam(CreateTeamViewModel creation)
     {
-        if (Finish(creation.Result)) Created?.Invoke();
+        if (!Finish(creation.Result)) return;
+        teamNameInput.Text = teamDescInput.Text = "";
+        Created?.Invoke();
     }
 
     void OnEditTeam(EditTeamViewModel change) => Finish(change.Result);

@@ -122,7 +122,12 @@ partial class HorseRaceGameplay
     void OnRefused(HORSERACE_RESULTCODE code)
     {
         if (code == CONFIG_UPDATED) ReadConfig();
-        else if (code == BETS_CLOSED) InGameNotification.Tell("HORSE_RACE.BETS_CLOSED");
-        else InGameNotification.Tell(code == NOT_ENOUGH_COIN ? "HORSE_RACE.NOT_ENOUGH_CHIP" : "HORSE_RACE.FAIL_BET");
+        InGameNotification.Tell(code switch
+        {
+            CONFIG_UPDATED => "MINI_GAMES.CONFIG_UPDATE",
+            BETS_CLOSED => "HORSE_RACE.BETS_CLOSED",
+            NOT_ENOUGH_COIN => "HORSE_RACE.NOT_ENOUGH_CHIP",
+            _ => "HORSE_RACE.FAIL_BET",
+        });
     }
 }
