@@ -94,9 +94,7 @@ partial class TurnBasedGame
 
     protected virtual void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
     {
-        var wasMyTurn = IsMyTurn;
         CurrentPlayerId = nextPlayerId;
-        if (IsMyTurn && !wasMyTurn) GameInputControl.WithdrawNotification();
         ShowTurn(nextPlayerId);
         if (countdownTime <= 0 || !Config.UseTimer) return;
         StopPlayerTimers();
@@ -128,7 +126,9 @@ partial class TurnBasedGame
         lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;
         SetCurrentPlayerId(e.CurrentPlayerId, countdown, e.CountDown);
         if (IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) && UserAppSettings.SingleCardAutoplay) RunAutoPlay(AutoPlayId);
-        if (IsMyTurn && IsFirstOffer) AudioManager.Play(SOUNDS.MY_TURN);
+        if (!IsMyTurn || !IsFirstOffer) return;
+        GameInputControl.WithdrawNotification();
+        AudioManager.Play(SOUNDS.MY_TURN);
     }
 
     protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.TimeLeft), e.CountDown);

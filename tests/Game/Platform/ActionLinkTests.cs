@@ -1,5 +1,6 @@
 using Tarvo.App;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.Platform;
@@ -238,6 +239,27 @@ public sealed class ActionLinkTests
         Assert.False(player.Ask(() => PlayerPrefsUtils.HasKey("join_room")));
         world.Network.Delay = 5;
         Assert.Equal(link, player.Presses("Invite").Engine.Clipboard.Text);
+    }
+
+    [Fact]
+    public void A_remembered_link_is_not_passed_on_once_the_server_has_another_address()
+    {
+        var web = "http://127.0.0.1:8090/";
+        using var world = new World(client: new() { Prepare = () => Configuration.UseServer("127.0.0.1", 9933, web) });
+        Share().WaitsForToast("SHARE.LINK_COPIED");
+        world.Player.Engine.Clipboard.Text = "";
+
+        web = "http://127.0.0.2:8090/";
+        world.Player.Restarts();
+
+        Assert.Equal("", Share().Engine.Clipboard.Text);
+        Assert.Contains("invite_code", world.Player.WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text);
+
+        TestPlayer Share()
+        {
+            world.Player.InLobby().Shows(() => new ShareLinkButton(ShareType.REFERRAL, "Invite"));
+            return world.Player.Presses("Invite");
+        }
     }
 
     [Fact]

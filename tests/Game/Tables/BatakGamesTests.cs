@@ -190,6 +190,17 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void Who_presses_a_card_of_the_own_open_hand_can_read_that_the_partner_plays_it()
+    {
+        Player.DealsBestCards(toSeatAfter: 2).JoinsTable(PAIRED).PlaysUntil(() => Player.Reads("BATAK.HINT.PARTNER_PLAYS"));
+        world.Until(() => !Player.Ask(() => Player.TableGame.IsMyTurn));
+
+        Player.Presses(Player.Hand[0]);
+
+        Assert.True(Player.Waits(4).Reads("PAIR_PLAYING"));
+    }
+
+    [Fact]
     public void A_card_of_the_partners_hand_that_is_held_while_the_window_changes_goes_back_to_it()
     {
         var card = Player.DealsBestCards().JoinsTable(PAIRED).Plays(cards: 1, HighBid).Waits(0.5).OfferedCards[0];

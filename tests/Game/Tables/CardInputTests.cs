@@ -187,6 +187,7 @@ public sealed class CardInputTests : CardTableTest
     {
         Player.MakesMove().PlaysUntil(TableChannels.OnTurnStart);
         world.Network.Delay = 600;
+        Assert.False(Player.Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
         Assert.True(Player.Waits(4.1).Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
         Assert.False(Player.Waits(6).Presses(Player.Hand[0]).Waits(0.5).Reads("NOT_YOUR_TURN"));
     }

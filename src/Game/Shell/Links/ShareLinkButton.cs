@@ -3,14 +3,19 @@ using Tarvo.Game.Lobby;
 
 namespace Tarvo.Game.Shell.Links;
 
-/// <summary>Copies the player's invite link. The server is asked for it once; this computer remembers it for that account.</summary>
+/// <summary>
+/// Copies the player's invite link. The server is asked for it once; this computer remembers it for that account, and until the server
+/// moves: the link contains its address.
+/// </summary>
 public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTarvoMonoBehaviour
 {
     const string NotificationKey = "INVITE_CODE.GENERATE_CODE";
 
     LinkRequestButton button = null!;
 
-    sealed record InviteInfo(int userId, string? link);
+    sealed record InviteInfo(int userId, string? link, string? server);
+
+    static string Server => CrmRuntimeConfig.Instance.Config.CrmUrl;
 
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
 
@@ -26,9 +31,9 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
                 PlayerPrefsUtils.DeleteKey(PlayerPrefsKey);
             }
             var stored = PlayerPrefsUtils.GetJson<InviteInfo>(PlayerPrefsKey);
-            return stored is { link.Length: > 0 } && stored.userId == Account.DbId ? stored.link : null;
+            return stored is { link.Length: > 0 } && stored.userId == Account.DbId && stored.server == Server ? stored.link : null;
         }
-        set => PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, value)));
+        set => PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, value, Server)));
     }
 
     protected override Part[] Build() =>

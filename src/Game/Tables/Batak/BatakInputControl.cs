@@ -34,9 +34,7 @@ public sealed class BatakInputControl : CardBaseInputControl
         return false;
     }
 
-    protected override string GetNotificationKey(int state) => base.GetNotificationKey(state) switch
-    {
-        "" when state == NotificationStates.CLICK_CARD && Game is BatakGamePaired { IsMyHandOpener: true } => "PAIR_PLAYING",
-        var key => key,
-    };
+    protected override string GetNotificationKey(int state) =>
+        state == NotificationStates.CLICK_CARD && Game is BatakGamePaired { IsMyHandOpener: true }
+            ? "PAIR_PLAYING" : base.GetNotificationKey(state);
 }

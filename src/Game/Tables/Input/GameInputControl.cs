@@ -40,6 +40,8 @@ public abstract class GameInputControl : Component
     /// <summary>Whether the player let go on purpose, and nothing has come over the table that hides where.</summary>
     protected bool IsReleaseMeant => !Engine.Pointer.WasCancelled && MenuManager.FrontMenu == GameManager.GameHud;
 
+    bool IsQuiet => Engine.Time.Now - LastPlayCardSendTime < QuietTime;
+
     /// <summary>Ends when the input is disabled.</summary>
     protected Listening Listening { get; } = new();
 
@@ -52,12 +54,16 @@ public abstract class GameInputControl : Component
         if (resetAll) PreviousSelectedCard = null;
     }
 
-    public void ShowNotification(int state) => ShowNotification(GetNotificationKey(state));
+    public void ShowNotification(int state)
+    {
+        // What is told only once a round must not be used up in silence.
+        if (!IsQuiet) ShowNotification(GetNotificationKey(state));
+    }
 
     /// <param name="key">An empty one shows nothing.</param>
     public void ShowNotification(string key)
     {
-        if (key != "" && Engine.Time.Now - LastPlayCardSendTime >= QuietTime)
+        if (key != "" && !IsQuiet)
             InGameNotification.AddWithLocalization(key, ToastId, NotificationIconType.Regular);
     }
 
