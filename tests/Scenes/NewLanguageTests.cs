@@ -9,6 +9,7 @@ public sealed class NewLanguageTests
     [InlineData("MainLobby-knockout")]
     [InlineData("GameTable-spectator")]
     [InlineData("GameTable-pot")]
+    [InlineData("GameTable-next-game")]
     public void What_is_open_speaks_a_new_language_at_once(string scene) => Assert.Equal(Read(scene, "turkish"), Read(scene, "english"));
 
     static string[] Read(string scene, string before)
