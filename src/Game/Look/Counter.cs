@@ -28,7 +28,8 @@ public sealed class Counter : Component
     /// <summary>Whether a plus stands before what is gained.</summary>
     public bool HasPlus { get; init; }
 
-    public Func<long, string> Format { get; set; } = Text;
+    /// <summary>Writes a number otherwise than in digits, perhaps with words of the player's language.</summary>
+    public Func<long, string>? Format { get; set; }
 
     /// <summary>Shows a number at once.</summary>
     public void Set(long number)
@@ -41,7 +42,10 @@ public sealed class Counter : Component
 
     void Show(double number)
     {
-        shown = (long)Math.Round(number);
-        if (Object.Get<Label>() is { } label) label.Text = (HasPlus && shown > 0 ? "+" : "") + Format(shown);
+        var whole = shown = (long)Math.Round(number);
+        if (Object.Get<Label>() is not { } label) return;
+        var plus = HasPlus && whole > 0 ? "+" : "";
+        if (Format is { } write) label.Words = Words.From(() => plus + write(whole));
+        else label.Text = plus + Text(whole);
     }
 }

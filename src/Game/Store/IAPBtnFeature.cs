@@ -139,8 +139,8 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     void Write(long balance)
     {
         shownBalance = balance;
-        chipsText.Text = ChipStringFormat == CHIP_STRING_FORMAT.LONG
+        chipsText.Words = ChipStringFormat == CHIP_STRING_FORMAT.LONG
             ? StringUtils.ToDotNumber(balance)
-            : ProductStringUtils.ToAbbreviatedValue(balance);
+            : Words.From(() => ProductStringUtils.ToAbbreviatedValue(balance));
     }
 }

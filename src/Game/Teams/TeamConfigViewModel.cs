@@ -67,7 +67,7 @@ public sealed class TeamConfigViewModel : ServerResponse
     public int NotificationCount { get; set; }
 
     public long NameChangeIntervalAsMillisecond => NameChangeIntervalAsDay * 86_400_000L;
-    public string CupName => Localization.GetText("TEAM_EVENTS.CUP_NAME");
+    public Words CupName => T("TEAM_EVENTS.CUP_NAME");
     public long CupRemainingTime => CupFinishDate - GameManager.ServerTime;
     public bool IsTeamEventsActive => IsTeamActive && CupRemainingTime > 0;
     public long AidRequestRemainingTime => AidFinishTime - GameManager.ServerTime;

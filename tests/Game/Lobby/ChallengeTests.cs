@@ -6,6 +6,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Tables;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Rules;
 using static Tarvo.Game.Lobby.Screens.ChallengeSendItem.UI_STATES;
 
@@ -29,6 +30,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.FillsTable();
         world.Until(() => !Ada.Sees(Menus.ChallengeSend) && !Bora.Sees(Menus.ChallengeSend), most: 10);
         Assert.False(Ada.CanPress("InviteToSeat"));
+    }
+
+    [Fact]
+    public void A_player_who_gets_into_a_team_meanwhile_can_invite_it()
+    {
+        Ada.InLobby().CreatesTable(GAME_TYPES.SOLO).OffersSeat(3).Presses("CHALLENGE.SEND.TEAM").WaitsToRead("CHALLENGE.SEND.NO_TEAM");
+
+        var teams = world.Server.Get<TeamRegister>();
+        teams.Join(Ada.OnServer, teams.All.First(team => teams.MayJoin(Ada.OnServer, team)).Id);
+
+        world.Until(() => Ada.CanPress("GAMETABLE.INVITE"), most: 2);
     }
 
     [Fact]

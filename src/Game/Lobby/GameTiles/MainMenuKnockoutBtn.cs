@@ -60,9 +60,9 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
         locked.Words = T("LOCKED_FEATURE.REQUIRED_LEVEL", Config.MinLevelRequired);
         var run = Account.Knockout is { HealthCount: not 0 } current ? current : null;
         join.Words = T(run == null ? "LOBBY.JOIN" : "LOBBY.KNOCKOUT_CONTINUE");
-        reward.Text = run == null
+        reward.Words = run == null
             ? $"{Config.RewardMultiplier}X"
-            : ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true);
+            : Words.From(() => ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true));
         uiUpdater.SetState(Config.StateByMe);
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);

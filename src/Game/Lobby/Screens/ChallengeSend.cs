@@ -44,6 +44,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
         ListenToRoom();
         Listen<Action<int>>(it => UITabManager.OnTabChangeEvent += it, it => UITabManager.OnTabChangeEvent -= it, _ => UpdateItems());
         this.ListenToSetting(USER_APP_SETTINGS.showChallengeRequests, UpdateItems);
+        this.ListenToVariables(UpdateItems, UserVariableNames.TEAM_OBJECT);
         this.StartEvery(Wait.Seconds(TeamInterval), () =>
         {
             if (CurrentTab == TABS.TEAM && FindState() == READY) new GetChallengeablePeopleRequest(ChallengeType.Team).Send();

@@ -1,3 +1,5 @@
+using Tarvo.Game.Settings;
+
 namespace Tarvo.Game.News.Screens;
 
 /// <summary>The tournament that is running: its game, its time, and the way to it.</summary>
@@ -18,6 +20,12 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
     protected override void OnEnable()
     {
         base.OnEnable();
+        Listen(SettingsChannels.OnSetGameSettings, ShowTournament);
+        ShowTournament();
+    }
+
+    void ShowTournament()
+    {
         var knockout = OnlineSettings.KnockoutConfig;
         var timeLeft = knockout.RemainingTime.RemainingTime;
         remainingTimer.Object.SetActive(timeLeft > 0);

@@ -27,7 +27,7 @@ public sealed class TimedEventItem(Label? text) : Component
     public LongTimes LongTimes { get; init; }
 
     /// <summary>Puts the time into a sentence: <c>time => T("ENDS_IN", time)</c>.</summary>
-    public Func<string, Words>? Format { get; set; }
+    public Func<Words, Words>? Format { get; set; }
 
     public bool IsRunning => endsAt != null;
 
@@ -65,14 +65,19 @@ public sealed class TimedEventItem(Label? text) : Component
         var seconds = (long)Math.Max(0, Math.Min(firstSecond, Math.Ceiling(end - Engine.Time.Real - 1e-6)));
         if (seconds == shownSeconds) return;
         shownSeconds = seconds;
-        var left = DateUtils.MillisecondToTimeSpan(seconds * 1000.0);
-        // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
-        if (LongTimes == LongTimes.Days && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
-        var time = LongTimes == LongTimes.Hours ? DateUtils.ToStringHHDDMM(left)
-            : LocalizationUtils.ToStringDayOrHHMMSS(left, LongTimes == LongTimes.DaysAndHours);
+        var time = Write(DateUtils.MillisecondToTimeSpan(seconds * 1000.0));
         text?.Words = Format?.Invoke(time) ?? time;
         if (seconds > 0) return;
         endsAt = null;
         OnTimeOver?.Invoke();
+    }
+
+    Words Write(TimeSpan left)
+    {
+        // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
+        if (LongTimes == LongTimes.Days && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
+        return Words.From(() => LongTimes == LongTimes.Hours
+            ? DateUtils.ToStringHHDDMM(left)
+            : LocalizationUtils.ToStringDayOrHHMMSS(left, LongTimes == LongTimes.DaysAndHours));
     }
 }

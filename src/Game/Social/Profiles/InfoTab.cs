@@ -12,7 +12,7 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         ListenToProfile(Render);
         Listen(ServerChannels.OnBuddyAdd, Render);
         Listen(ServerChannels.OnBuddyRemove, Render);
-        this.ListenToVariables(MiniProfile.Refresh, UserVariableNames.TEAM_OBJECT);
+        this.ListenToVariables(MiniProfile.Refresh, UserVariableNames.TEAM_OBJECT, UserVariableNames.PROFILE_PHOTO);
         Listen(TeamChannels.OnStandaloneTeamChat, news =>
         {
             if (news.AffectedUserID == DbId) MiniProfile.Refresh();

@@ -118,7 +118,7 @@ public sealed partial class PublicChatController : Component
     bool SendMessageFailed(string key)
     {
         OnSendMessageFailed.Execute(key);
-        OnPublicMessage(new(GetInfoStyleMessage(Red, T(key)), ""));
+        OnPublicMessage(new(() => GetInfoStyleMessage(Red, T(key))));
         return false;
     }
 
@@ -147,7 +147,7 @@ public sealed partial class PublicChatController : Component
     {
         var who = new UserParser(user);
         if (who.DbId == GameManager.Account?.DbId || GameHUD.IsBlurActiveOnMatching) return;
-        OnPublicMessage(new(GetInfoStyleMessage(color, T(key, who.Name)), ""));
+        OnPublicMessage(new(() => GetInfoStyleMessage(color, T(key, who.Name))));
     }
 }
 

@@ -26,13 +26,15 @@ public abstract class BaseOfChatRequest(string cmd) : AbstractSFSZoneRequest(cmd
 
 public sealed class PublicChatViewModel : ServerResponse, IChatMessageResponse
 {
+    readonly Func<string>? information;
+
     public CHAT_TYPE_STATE MessageType => CHAT_TYPE_STATE.TEXT;
     public CHAT_SOURCE_TYPE SourceType { get; }
     public int SenderDbId { get; }
     public int SenderPlayerId { get; }
     public string SenderName { get; } = "";
     public bool IsSpectator { get; }
-    public string Message { get; } = "";
+    public string Message => information?.Invoke() ?? BubbleMessage;
 
     /// <summary>What the bubble at the sender's seat says.</summary>
     public string BubbleMessage { get; } = "";
@@ -47,16 +49,15 @@ public sealed class PublicChatViewModel : ServerResponse, IChatMessageResponse
         SenderName = user.Name;
         SenderPlayerId = user.PlayerId;
         IsSpectator = sender.IsSpectator;
-        BubbleMessage = Message = e.Get<string>("message") ?? "";
+        BubbleMessage = e.Get<string>("message") ?? "";
     }
 
-    /// <summary>The table informs the player.</summary>
-    public PublicChatViewModel(string message, string bubbleMessage)
+    /// <summary>The table informs the player, in the language of the moment.</summary>
+    public PublicChatViewModel(Func<string> information)
     {
         SourceType = CHAT_SOURCE_TYPE.IN_GAME_INFO;
         SenderDbId = -1;
-        Message = message;
-        BubbleMessage = bubbleMessage;
+        this.information = information;
     }
 
     /// <summary>The table speaks for a player.</summary>
@@ -65,7 +66,7 @@ public sealed class PublicChatViewModel : ServerResponse, IChatMessageResponse
         SourceType = CHAT_SOURCE_TYPE.IN_GAME_ROLE;
         SenderPlayerId = playerId;
         SenderName = playerName;
-        BubbleMessage = Message = message;
+        BubbleMessage = message;
     }
 }
 

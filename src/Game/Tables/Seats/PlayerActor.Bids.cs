@@ -38,7 +38,7 @@ partial class PlayerActor
         UpdateBidOnProfile(GameManager.CurrentGame switch
         {
             BatakGame { CanPass: false } => TargetText,
-            _ when targetBidCount == 0 => Localization.GetText("PASS"),
+            _ when targetBidCount == 0 => T("PASS"),
             BatakGame game when targetBidCount == game.MaxBidCount => "KING",
             _ => TargetText,
         });
@@ -47,10 +47,10 @@ partial class PlayerActor
     public void UpdateBidInGame() => tricks.Words = T("SEAT.TRICKS", WinTurnCount, TargetText);
 
     /// <param name="color">Of the letters, which stand on white.</param>
-    public void UpdateBidOnProfile(string text, Color? color = null)
+    public void UpdateBidOnProfile(Words text, Color? color = null)
     {
-        if (bid.Text != text || CurrentBidState != BidState.OnProfile) Pop(bubble.Rect);
-        (bid.Text, bid.Tint) = (text, color ?? Palette.BlueText);
+        if (bid.Text != $"{text}" || CurrentBidState != BidState.OnProfile) Pop(bubble.Rect);
+        (bid.Words, bid.Tint) = (text, color ?? Palette.BlueText);
         ChangeBidState(BidState.OnProfile);
     }
 
