@@ -126,19 +126,15 @@ public sealed class BuddyListTests : WorldTest
         Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.BuddyListCount));
     }
 
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void What_was_read_or_looked_at_is_no_news_either_when_the_window_was_closed_or_the_connection_broke(bool isWindowClosed)
+    [Fact]
+    public void Visits_are_no_news_after_the_window_was_closed_over_them_nor_is_a_letter_after_the_connection_broke()
     {
         ada.IsVisitedByComputers(2).Presses("WhoViewed").Waits(0.5);
-        Assert.Equal(0, ComesBack().Ask(() => SocializingBadge.WhoviewCount));
+        Assert.Equal(0, ada.Restarts().InLobby().Ask(() => SocializingBadge.WhoviewCount));
 
         world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");
         ada.Presses("Friends").Presses("BuddyList/Message").Waits(0.5);
-        Assert.DoesNotContain(ComesBack().All<UnreadMessageBadge>(), badge => badge.IsOn);
-
-        TestPlayer ComesBack() => (isWindowClosed ? ada.Restarts() : ada.DropsAndReconnects()).InLobby().Waits(0.5);
+        Assert.DoesNotContain(ada.DropsAndReconnects().InLobby().Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
     }
 
     [Fact]

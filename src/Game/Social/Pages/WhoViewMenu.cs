@@ -1,4 +1,3 @@
-using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Store;
 
@@ -41,18 +40,14 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (list.Count > 0) NotificationChannels.Report(() =>
-        {
-            if (Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
-        });
+        if (list.Count > 0 && Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
     }
 
     protected override void OnEditChanged() => UpdateState();
 
     protected override void OnLateUpdate()
     {
-        if (uiUpdater.State != (int)Gate.Open || loadInProgress || !Notifications.IsNotificationsLoaded) return;
-        if (!Store.NextPageAvaiable || !IsEndInSight) return;
+        if (uiUpdater.State != (int)Gate.Open || loadInProgress || !Store.NextPageAvaiable || !IsEndInSight) return;
         loadInProgress = true;
         Store.FetchNextPage();
     }

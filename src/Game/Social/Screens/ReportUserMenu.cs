@@ -31,21 +31,17 @@ public sealed class ReportUserMenu : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         var player = Expect<int>(param, "param is not int");
-        if (player != dbId) BeginFor(player);
+        if (player == dbId) return;
+        dbId = player;
+        otherInputField.Text = "";
+        foreach (var toggle in toggles.Values) toggle.IsOn = false;
+        UpdateButton();
     }
 
     // A letter can lead from one player's report to another's.
     protected override void OnShowAgain(object? param)
     {
         if (param is int) OnBeforeShow(param);
-    }
-
-    void BeginFor(int player)
-    {
-        dbId = player;
-        otherInputField.Text = "";
-        foreach (var toggle in toggles.Values) toggle.IsOn = false;
-        UpdateButton();
     }
 
     void UpdateButton() => reportButton.Interactable = Chosen.Length > 0;
@@ -57,7 +53,7 @@ public sealed class ReportUserMenu : BaseOfMenu
         else
         {
             new BlockUnblockUserRequest(dbId, BLOCK_STATUS.REPORT, Chosen, otherInputField.Text).Send();
-            BeginFor(0);
+            dbId = 0; // the next one begins anew
             ReturnPreviousMenu();
         }
     }

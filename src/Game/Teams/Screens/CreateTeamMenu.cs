@@ -33,7 +33,6 @@ sealed partial class CreateTeamMenu : BaseOfPopover
     /// <param name="team">None for a new one.</param>
     public void Show(TeamModel? team)
     {
-        if (teamModel != null) teamNameInput.Text = teamDescInput.Text = ""; // a new team doesn't begin with the last one's name
         teamModel = team;
         Show();
     }
