@@ -55,6 +55,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Who_finds_no_place_when_a_team_opens_to_everybody_may_ask_again()
+    {
+        Close(by: ada);
+        Join(can);
+        world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 2 });
+
+        ada.Ask(TEAM_EDIT_REQUEST, new SFSObject().PutInt("t", (int)TEAM_TYPE.PUBLIC));
+
+        Assert.False(can.Last(TEAM_INFO_RESPONSE).Object("t").Bool("rq"));
+    }
+
+    [Fact]
     public void Nobody_founds_a_team_without_the_fee_or_beside_another()
     {
         eve.Ask(TEAM_CREATE_REQUEST, new SFSObject().PutText("n", "Kartal"));

@@ -109,6 +109,8 @@ public sealed class TeamViewModel : IDisposable
     void OnStandaloneTeamAid(TeamAidViewModel aid)
     {
         var known = Chat.Aids.Find(known => known.UserId == aid.UserId);
+        // Somebody has helped with a request that stands in a chat which wasn't fetched yet.
+        if (known == null && aid.FinishDateMs == null) return;
         // With another end it is a new request of the same member.
         if (known != null && (aid.FinishDateMs ?? known.FinishDateMs) == known.FinishDateMs) known.Sync(aid);
         else

@@ -127,8 +127,7 @@ partial class TeamRegister
     /// <summary>Nobody waits at a door that is open now. When the team is full, the rest may try again.</summary>
     void LetIn(Team team, Player by)
     {
-        foreach (var request in team.Requests.ToList()) Decide(team, request, isAccepted: true, by);
-        team.Requests.Clear();
+        foreach (var request in team.Requests.ToList()) Decide(team, request, isAccepted: !IsFull(team), by);
     }
 
     public INVITE_TEAM_RESULT Invite(Player player, Player? other)

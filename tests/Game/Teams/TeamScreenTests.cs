@@ -795,16 +795,21 @@ public sealed class TeamScreenTests
         Assert.False(ada.Waits(0.5).Reads("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.SUCCESS"));
     }
 
-    [Fact]
-    public void The_form_for_a_new_team_closes_when_another_has_let_the_player_in()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_form_for_a_new_team_closes_when_another_has_let_the_player_in(bool isSent)
     {
         using var world = new World(players: 2);
         var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1]);
-        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Hits(Key.Escape).Presses("TEAM_LIST.CREATE").PlaceOf("CreateTeam");
+        Finds(ben, $"{ada.Team!.Id}").Presses(AskToJoin).Hits(Key.Escape).Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Kings");
+        var (accept, create) = (ada.Presses("TEAM.TEAM_VIEW.REQUESTS").PlaceOf("Accept"), ben.PlaceOf("CreateTeam"));
+        world.Network.Delay = 0.3;
 
-        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+        ada.PressesAt(accept);
+        if (isSent) ben.PressesAt(create);
 
-        Assert.False(ben.CanPress("CreateTeam"));
+        Assert.False(ben.Waits(2).CanPress("CreateTeam"));
     }
 
     [Fact]

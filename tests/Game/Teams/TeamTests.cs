@@ -26,6 +26,7 @@ public sealed class TeamTests : ClientTest
     {
         Says(ServerZoneCmds.TEAM_MESSAGE_RESPONSE, Row(7, "hi"));
         Says(ServerZoneCmds.TEAM_MESSAGE_RESPONSE, Row(7, "hidden", isShown: false));
+        Says(ServerZoneCmds.TEAM_AID_RESPONSE, Aid(7, 1)); // with a request from before the sign-in
         Assert.Equal((4, 1), (team.NotificationCount, team.Chat.Messages.Count));
 
         Sent(new TeamMessageSeenRequest());

@@ -104,7 +104,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void OnStandaloneTeamAid(TeamAidViewModel aid)
     {
         if (!IsReady) return;
-        bubbleMessaging.AddItem(Team.Chat.Aids.Find(kept => kept.UserId == aid.UserId) ?? aid);
+        if (Team.Chat.Aids.Find(kept => kept.UserId == aid.UserId) is { } kept) bubbleMessaging.AddItem(kept);
         if (aid.IsItMe) UpdateAskButton();
         TellSeen();
     }

@@ -154,6 +154,11 @@ sealed partial class CreateTeamMenu : BaseOfPopover
 
     void OnCreateTeam(CreateTeamViewModel creation)
     {
+        if (creation.Result != CREATE_TEAM_RESULT.SUCCESS && Account.Team.HasTeam)
+        {
+            Hide(); // another team has let the player in first, which a toast tells
+            return;
+        }
         if (!Finish(creation.Result)) return;
         teamNameInput.Text = teamDescInput.Text = "";
         Created?.Invoke();
