@@ -25,7 +25,7 @@ partial class LoginHelper
     public async void LinkAccount(LOGIN_TYPES linkType, Action<LOGIN_ERRORS?>? onComplete)
     {
         if (linkInProgress != null) return;
-        linkInProgress = linkType;
+        (linkInProgress, lastLinkRequest) = (linkType, null);
         AnalyticFactory.AccountLinkingEvent($"{linkType}");
         var error = await LoginToService(linkType, grantAllPermission: true);
         if (error is { } code)

@@ -7,7 +7,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     readonly Dictionary<Player, double> lastTimes = [];
 
-    /// <summary>The loud lines, by the date of their speaker's computer.</summary>
+    /// <summary>The loud lines, by when they were written.</summary>
     readonly HashSet<(Player Speaker, long Written)> announced = [];
 
     public GlobalChat()

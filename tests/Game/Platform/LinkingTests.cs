@@ -43,8 +43,11 @@ public sealed class LinkingTests
         using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
         world.Players[1].InLobby().LinksFacebook();
 
-        world.Player.InLobby().LinksFacebook().Presses("ALREADY_LINKED.STAY")
-            .LinksFacebook(person: "Murat Demir").WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+        var player = world.Player.InLobby().LinksFacebook().Presses("ALREADY_LINKED.STAY")
+            .Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Waits(12);
+        Assert.False(player.Sees(Menus.InfoBox));
+
+        player.Presses("Murat Demir").Presses("TEST_NETWORK.ALLOW").WaitsForToast("ACCOUNT_LINKING.SUCCESS");
     }
 
     [Fact]

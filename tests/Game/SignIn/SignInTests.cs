@@ -169,7 +169,6 @@ public sealed class SignInTests : WorldTest
     [Theory]
     [InlineData("CREATE_TEAM.NAME")]
     [InlineData("REPORT_USER.COMMENT")]
-    [InlineData("RATE_US.MESSAGE")]
     public void A_form_that_a_lost_connection_closes_keeps_what_was_begun(string field)
     {
         Player.InLobby();
@@ -177,12 +176,9 @@ public sealed class SignInTests : WorldTest
 
         OpenForm().WaitsToRead("Aces");
 
-        TestPlayer OpenForm() => field switch
-        {
-            "CREATE_TEAM.NAME" => Player.OpensTeams().Presses("TEAM_LIST.CREATE"),
-            "REPORT_USER.COMMENT" => Player.Opens(Menus.ReportUser, Player.Computer(0).Id),
-            _ => Player.Opens(Menus.Rateus),
-        };
+        TestPlayer OpenForm() => field == "CREATE_TEAM.NAME"
+            ? Player.OpensTeams().Presses("TEAM_LIST.CREATE")
+            : Player.Opens(Menus.ReportUser, Player.Computer(0).Id);
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
     protected override void OnEnable()
     {
         NativeUtilsFactory.PrepareReview();
-        send.Interactable = stars.Value > 0; // a begun rating stays when a lost connection closes the form
+        stars.Value = 0;
+        message.Text = "";
         isRateOnStoreInProgress = false;
         ShowForm(Account.DbId != raterId);
         AnalyticFactory.RateUsShowed(place);
