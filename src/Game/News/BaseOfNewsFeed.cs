@@ -8,6 +8,7 @@ namespace Tarvo.Game.News;
 public abstract class BaseOfNewsFeed(NewsFeedViewModel newsFeed) : BaseTarvoMonoBehaviour
 {
     Button? button;
+    Label? date;
 
     public NewsFeedViewModel NewsFeed => newsFeed;
 
@@ -28,8 +29,14 @@ public abstract class BaseOfNewsFeed(NewsFeedViewModel newsFeed) : BaseTarvoMono
     /// <summary>The server's words for the button, or ours.</summary>
     protected Words Caption(string usualKey) => string.IsNullOrEmpty(newsFeed.ActionText) ? T(usualKey) : newsFeed.ActionText;
 
+    /// <summary>When the item came.</summary>
+    protected Label DateNote(float size) =>
+        date = Note(Words.From(() => DateUtils.ToStringDateOrHHMM(newsFeed.Date, GameManager.UtcNow)), size);
+
     protected override void OnEnable()
     {
+        // The same words name the day from midnight on.
+        this.StartEvery(Wait.Seconds(60), () => date?.Words = date.Words);
         if (newsFeed.HasReward && Reward == null) ShowClaimed();
     }
 

@@ -131,8 +131,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     {
         for (var i = queue.Count - 1; i >= 0; i--)
             if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
-        // What began under an invitation shouldn't end by a press on it.
-        if (!IsLeaving && Current is { Priority: UrgentNews } invitation && IsTooEarly(invitation)) ComeAgain();
+        // What began under a button shouldn't end by a press on it.
+        if (!IsLeaving && Current is { CallToActionArgs: not null } toast && Disturbs(toast)) ComeAgain();
     });
 
     protected override void OnUpdate() => ShowNext();
@@ -151,9 +151,11 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         queue.Add(Current!);
     }
 
-    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen)
-        || (toast is { IsNews: true, CallToActionArgs: not null } && ISuspense.IsAny(game => game.IsStakeOpen))
-        || (toast.IsNews && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }));
+    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
+
+    static bool Disturbs(Args toast) => toast.IsNews
+        && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }
+            || (toast.CallToActionArgs != null && ISuspense.IsAny(game => game.IsStakeOpen)));
 
     void ShowNext()
     {

@@ -9,6 +9,14 @@ public sealed partial class InfoBox : BaseOfMenu
     /// <summary>The dialog that waits for an answer, if one does.</summary>
     public static Args? Current => MenuManager.GetMenu(Menus.InfoBox) is InfoBox { IsMenuOnScreen: true } box ? box.args : null;
 
+    /// <summary>Asks an open question anew when its message has changed.</summary>
+    public static void Reword(ref Args? question, string message)
+    {
+        if (question == null || !ReferenceEquals(Current, question) || question.Message == message) return;
+        MenuManager.Close(Menus.InfoBox);
+        MenuManager.ShowInfoBox(question = question with { Message = message });
+    }
+
     public override MenuLayer Layer => MenuLayer.Dialogs;
     protected internal override Button? MainButton => args.IsOkIrreversible ? cancel : ok;
 

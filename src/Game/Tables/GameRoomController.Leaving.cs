@@ -66,11 +66,7 @@ partial class GameRoomController
     /// <summary>The last at a table pays no penalty, also when the others go while the question is open.</summary>
     void UpdateQuestion()
     {
-        if (!IsInRunningGame || leaveQuestion is not { } question || !ReferenceEquals(InfoBox.Current, question)) return;
-        var cost = $"{CostOfLeaving()}";
-        if (cost == question.Message) return;
-        WithdrawQuestion();
-        MenuManager.ShowInfoBox(leaveQuestion = question with { Message = cost });
+        if (IsInRunningGame) InfoBox.Reword(ref leaveQuestion, $"{CostOfLeaving()}");
     }
 
     void SendLeave(bool checkIsPlaying)

@@ -31,7 +31,7 @@ sealed class Informer : Feature
     /// <summary>Tells a line about a player, or by one, to everybody who listens.</summary>
     public void Tell(InformerChannels channel, Player about, SFSObject line)
     {
-        line.PutText("n", about.Profile.Name).PutText("p", about.Profile.Photo).PutInt("i", about.Id).PutInt("f", Badges.Of(about));
+        Sign(line, about);
         latest[channel] = [.. latest[channel].Append(line).TakeLast(MostKept)];
         foreach (var listener in listeners[channel]) Send(listener, channel, [line]);
     }
@@ -57,8 +57,13 @@ sealed class Informer : Feature
         // The plinko room announces a winner as the chip lands, and would wait for ever for one that fell long ago.
         if (channel == InformerChannels.PLINKO_ONLINE) return;
         var lines = latest[channel].FindAll(line => !reported.Contains((player, line)));
+        foreach (var line in lines) Sign(line, Server.Players.Find(line.Int("i"))!);
         if (lines.Count > 0) Send(player, channel, lines);
     }
+
+    /// <summary>Says whose line it is, as they look now.</summary>
+    static void Sign(SFSObject line, Player player) => line
+        .PutText("n", player.Profile.Name).PutText("p", player.Profile.Photo).PutInt("i", player.Id).PutInt("f", Badges.Of(player));
 
     static Dictionary<InformerChannels, List<T>> ForEachChannel<T>() =>
         Enum.GetValues<InformerChannels>().ToDictionary(channel => channel, _ => new List<T>());

@@ -32,6 +32,17 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void An_open_item_names_its_day_from_midnight_on()
+    {
+        using var world = new World(start: new(World.Start.LocalDateTime.Date.AddMinutes(-8)));
+        var ada = world.Player.InLobby().Hears("news feed Tonight: Double cups").Presses("News").Presses("Tonight").WaitsToRead("23:52");
+
+        world.Wait(600, frame: 1);
+
+        Assert.DoesNotContain("23:52", ada.Texts);
+    }
+
+    [Fact]
     public void What_a_version_has_brought_is_news_only_once()
     {
         var ada = world.Player.InLobby().Presses("News").Presses("News-1").Waits(0.3);

@@ -107,6 +107,19 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void News_with_a_button_makes_way_for_a_question_and_comes_again_after_it()
+    {
+        InGameNotification.AddNotification(new("request", "A", NotificationIconType.Regular, new()) { Priority = InGameNotification.News });
+        MenuManager.ShowInfoBox(new() { Title = "Leave?", Message = "Really?" });
+        Seconds(10);
+        Assert.Equal(["request NOTIFICATION_BAR", "-"], seen);
+
+        MenuManager.Close(Menus.InfoBox);
+        Seconds(1);
+        Assert.Equal("request NOTIFICATION_BAR", seen[^1]);
+    }
+
+    [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {
         Add("silent");

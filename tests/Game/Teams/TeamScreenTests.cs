@@ -117,6 +117,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_becomes_the_last_member_while_thinking_about_leaving_reads_that_the_team_would_end()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ada.Presses("TEAM.TEAM_VIEW.LEAVE").WaitsToRead("TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE", "30 minutes");
+
+        ben.Do(new LeaveTeamRequest().Send);
+
+        ada.WaitsToRead("TEAM.TEAM_VIEW.LEAVE_TEAM.LAST_MESSAGE", "30 minutes");
+    }
+
+    [Fact]
     public void A_team_knows_for_how_many_days_a_member_has_been_away()
     {
         using var world = new World(players: 2);
@@ -552,6 +564,18 @@ public sealed class TeamScreenTests
         ada.Presses("CreateTeam").Waits(1).Has(money: 100).Presses("CreateTeam").WaitsFor(Menus.TeamView);
 
         Assert.Equal(("Aces", 7, 0), (ada.Team!.Name, ada.Team.Logo, ada.Wealth.Money));
+    }
+
+    [Fact]
+    public void A_begun_form_knows_the_level_that_the_player_has_reached_since()
+    {
+        using var world = new World();
+        var ada = world.Player.OpensTeams().Presses("TEAM_LIST.CREATE").Presses("CREATE_TEAM.NAME").Types("Aces")
+            .Presses("CreateTeamMenu/Close");
+
+        ada.Has(level: 30).Presses("TEAM_LIST.CREATE").Waits(0.5);
+
+        Assert.Equal(30, ada.The<Slider>().Most);
     }
 
     [Fact]

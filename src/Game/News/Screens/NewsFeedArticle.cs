@@ -22,7 +22,7 @@ class NewsFeedArticle(NewsFeedViewModel newsFeed) : BaseOfNewsFeed(newsFeed)
     protected override Part[] Build()
     {
         var head = Banner(Picture = Panel(NewsBundles.PictureOf(NewsFeed)));
-        var date = NewsFeed.Date > 0 ? Note(Words.From(() => DateUtils.ToStringDateOrHHMM(NewsFeed.Date, GameManager.UtcNow)), 24) : null;
+        var date = NewsFeed.Date > 0 ? DateNote(24) : null;
         var text = Column(
             Row(Title(NewsFeed.Subject, 44).Wrapped().Grow(), date).Gaps(20),
             Label(NewsFeed.Message, 30, FontWeight.Regular).Wrapped(),

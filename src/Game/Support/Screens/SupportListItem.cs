@@ -31,8 +31,7 @@ public sealed class SupportListItem(NewsFeedViewModel letter, Action<SupportList
         action = ActionBtn(26) is { } button ? Row(button).Gaps(0, new Padding(0, 8, 0, 6)) : null;
         body = Row(envelope = Icon(Icons.Email),
             Column(
-                Row(Title(NewsFeed.Subject, 30).Cuttable().Grow(),
-                    Note(Words.From(() => DateUtils.ToStringDateOrHHMM(NewsFeed.Date, GameManager.UtcNow)))).Gaps(16),
+                Row(Title(NewsFeed.Subject, 30).Cuttable().Grow(), DateNote(22)).Gaps(16),
                 message,
                 action).Gaps(8).Grow(),
             arrow = Icon(Icons.ChevronDown, Palette.SecondText)).Gaps(22, padding: 24).Aligned(0, 0).AtHead(0, 0).Sized(0).Wide();

@@ -45,6 +45,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
         Heading = T(teamModel == null ? "CREATE_TEAM.HEADER.CREATE" : "CREATE_TEAM.HEADER.EDIT");
         // A new team that is begun stays when a lost connection closes the form.
         if (teamModel != null || (teamNameInput.IsEmpty && teamDescInput.IsEmpty)) FillIn();
+        else ShowLevels(Math.Max((int)reqLevelSlider.Value, TeamConfig.MinAvailableLevel));
         ShowNameLock();
         ShowFooter();
     }
@@ -54,7 +55,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
         (teamNameInput.Text, teamDescInput.Text) = (teamModel?.Name ?? "", teamModel?.Description ?? "");
         privatePublicToggle.SelectedIndex = (int)(teamModel?.Type ?? TEAM_TYPE.PUBLIC);
         SelectAvatar(teamModel == null ? AnyAvatarId() : TeamConfig.GetIdFromUrl(teamModel.LogoUrl));
-        ShowLevels();
+        ShowLevels(teamModel?.RequiredLevel ?? TeamConfig.MinAvailableLevel);
     }
 
     static int AnyAvatarId() => TeamConfig.TeamAvatars is { Count: > 0 } all ? all[GameEngine.Current.Random.Next(all.Count)].AvatarId : 0;
@@ -66,9 +67,8 @@ sealed partial class CreateTeamMenu : BaseOfPopover
     }
 
     // The range holds the team's level too: a co-leader of a lower level must not change it by saving something else.
-    void ShowLevels()
+    void ShowLevels(int level)
     {
-        var level = teamModel?.RequiredLevel ?? TeamConfig.MinAvailableLevel;
         (reqLevelSlider.Least, reqLevelSlider.Most) = (Math.Min(level, TeamConfig.MinAvailableLevel), Math.Max(level, Account.Level));
         (reqLevelSlider.Value, reqLevelSlider.Interactable) = (level, reqLevelSlider.Most > reqLevelSlider.Least);
         OnLevelChanged(level);

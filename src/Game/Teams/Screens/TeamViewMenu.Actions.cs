@@ -12,6 +12,12 @@ partial class TeamViewMenu
     /// <summary>The player's team as the screen last knew it: its variable also changes with a role or a name.</summary>
     int myKnownTeamId;
 
+    InfoBox.Args? leaveQuestion;
+
+    string CostOfLeaving => Localization.GetText(
+        MemberCount == 1 ? "TEAM.TEAM_VIEW.LEAVE_TEAM.LAST_MESSAGE" : "TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE",
+        LocalizationUtils.ToStringTime(Config.TeamLeavePenalty));
+
     void ListenToActions()
     {
         Listen(TeamChannels.OnJoinTeam, OnJoinTeam);
@@ -67,10 +73,10 @@ partial class TeamViewMenu
         FetchMembers(); // the team may be full by now, or no longer open to everybody
     }
 
-    void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(InfoBox.Say("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE",
-        MemberCount == 1 ? "TEAM.TEAM_VIEW.LEAVE_TEAM.LAST_MESSAGE" : "TEAM.TEAM_VIEW.LEAVE_TEAM.MESSAGE",
-        LocalizationUtils.ToStringTime(Config.TeamLeavePenalty)) with
+    void OnLeaveTeamButtonClick() => MenuManager.ShowInfoBox(leaveQuestion = new()
     {
+        Title = Localization.GetText("TEAM.TEAM_VIEW.INFO_BOX.GENERAL_TITLE"),
+        Message = CostOfLeaving,
         PanelType = InfoBox.PANEL_TYPE.SMALL,
         Image = Things.Door,
         ReverseButtonPositions = true,

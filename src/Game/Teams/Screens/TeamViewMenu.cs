@@ -114,6 +114,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         var isNewOrder = newOrder != order;
         order = newOrder;
         memberCountText.Words = T("TEAM.TEAM_VIEW.MEMBERS", MemberCount, Config.Capacity);
+        InfoBox.Reword(ref leaveQuestion, CostOfLeaving);
         foreach (var item in orderItems) item.Show(order);
         // From the list as it came: sorting a sorted one again would move members who are equal.
         var sorted = order.Sort(members, GameManager.ServerTime);
