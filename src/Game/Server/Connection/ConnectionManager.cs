@@ -212,6 +212,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         if (e.LoginState != LoginStates.Connected) return;
         player = LobbyUser?.Name;
+        // The server lists what is new right after the account. What the player has seen of it is reported later.
+        Engine.Post(SendWaiting);
+    }
+
+    void SendWaiting()
+    {
         // Taken out first: a request may come back while they are sent.
         var due = waiting.FindAll(it => it.Player == null || it.Player == player);
         waiting = [.. waiting.Except(due)];
