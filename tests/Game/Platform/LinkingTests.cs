@@ -170,6 +170,7 @@ public sealed class LinkingTests
 
         player.WaitsFor(Menus.MainLobby);
         world.Until(() => player.OnServer.Profile.Chips == chips + 2 * 5000);
+        Assert.Equal(25, player.Ask(() => GameManager.Account!.FBInvitation.InvitedFriendList.Count));
     }
 
     [Fact]
