@@ -212,7 +212,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         if (e.LoginState != LoginStates.Connected) return;
         player = LobbyUser?.Name;
-        // The server lists what is new right after the account. What the player has seen of it is reported later.
+        // Who follows such a request shouldn't hear of it before the old screens are closed and the server has listed what is new.
         Engine.Post(SendWaiting);
     }
 
