@@ -52,6 +52,7 @@ public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZon
 /// <summary>The player has seen who looked.</summary>
 public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS)
 {
+    public override bool IsPersonal => true;
     public override bool MustArrive => true;
 }
 
