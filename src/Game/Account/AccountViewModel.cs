@@ -148,6 +148,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         listening.First(StoreChannels.OnClaimVideoSeries, series => VideoSeries = series);
         listening.To(MissionChannels.OnAddMission, MissionFactory.Add);
         listening.To(AccountChannels.OnDeleteUser, _ => IsDeleted = true);
+        listening.First(SocialChannels.OnInvitationSend, FBInvitation.Update);
         listening.First(SocialChannels.OnSetInvitation, FBInvitation.Update);
         listening.First(SocialChannels.OnSetInvitedFriendReward, FBInvitation.Update);
         listening.First(KnockoutChannels.OnSendDeleteKnockout, _ => knockoutDeletion = new(LongestDeletion));

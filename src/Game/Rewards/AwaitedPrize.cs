@@ -42,7 +42,9 @@ sealed class AwaitedPrize
     /// <summary>The pop-up. Its counters start at the balances without this prize.</summary>
     public RewardClaimMenu.Args ClaimOf(IReadOnlyList<ProductItem> prize)
     {
-        var counted = GameManager.Account!.CountedRewards;
-        return new(prize, chips + counted.Chips, tarvoMoney + counted.Money);
+        var account = GameManager.Account!;
+        var counted = account.CountedRewards;
+        // The balances mostly get the prize just after the answer. Until then they tell what the player has spent meanwhile.
+        return new(prize, Math.Min(chips + counted.Chips, account.Chip), Math.Min(tarvoMoney + counted.Money, account.TarvoMoney));
     }
 }

@@ -83,7 +83,7 @@ public static class GameManager
         AccountChannels.OnSetAccount.AddListenerToFirst(OnSetAccountData);
         NotificationChannels.OnSetNotifications.AddListenerToFirst(OnSetNotifications);
         ServerChannels.OnErrorMessageResponse.AddListener(OnErrorMessageResponse);
-        ServerChannels.OnConnectionLost.AddListener(_ => OnConnectionLost(), SFS_TYPE.LOBBY);
+        ServerChannels.OnConnectionLost.AddListener(OnConnectionLost, SFS_TYPE.LOBBY);
         MenuManager.OnMenuChangeEvent.AddListener(OnMenuChange);
         SetTargetFrame(UserAppSettings.BatterySave);
     }
@@ -114,12 +114,12 @@ public static class GameManager
         Notifications = notifications;
     }
 
-    static void OnConnectionLost()
+    static void OnConnectionLost(ConnectionLostViewModel loss)
     {
         Account?.Dispose();
         OnlineGameSettings?.Dispose();
         Notifications?.Dispose();
-        MenuManager.DropWaiting();
+        MenuManager.DropWaiting(exceptMessages: loss.Reason == LossReason.Unknown);
     }
 
     static void OnErrorMessageResponse(ErrorMessageResponse e)

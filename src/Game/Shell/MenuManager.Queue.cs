@@ -5,10 +5,12 @@ public interface IQueuedArgs;
 
 partial class MenuManager
 {
-    readonly Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
+    Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
 
     /// <summary>What waits belongs to the account that was signed in.</summary>
-    public static void DropWaiting() => Instance.waiting.Clear();
+    /// <param name="exceptMessages">The player comes back, and the server tells them only once.</param>
+    public static void DropWaiting(bool exceptMessages) =>
+        Instance.waiting = new(Instance.waiting.Where(it => exceptMessages && it.Args is InfoBox.Args { IsCancelBtnEnable: false }));
 
     void OpenWaiting()
     {

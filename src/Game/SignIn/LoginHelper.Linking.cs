@@ -3,8 +3,6 @@ namespace Tarvo.Game.SignIn;
 // Lets the player sign in to the same account in another way too.
 partial class LoginHelper
 {
-    const double LinkAnswerSeconds = 12;
-
     LOGIN_TYPES? linkInProgress;
     AccountLinkingRequest? lastLinkRequest;
 
@@ -38,12 +36,15 @@ partial class LoginHelper
         onComplete?.Invoke(error);
     }
 
-    /// <summary>An answer that never comes counts as an error, or nothing could be linked until the next sign-in.</summary>
+    /// <summary>
+    /// A server that never answers counts as an error, or nothing could be linked until the next sign-in. On a hung line the link can
+    /// still succeed.
+    /// </summary>
     void SendLinkRequest(LOGIN_TYPES linkType)
     {
         var request = lastLinkRequest = new(linkType, authenticators[linkType]);
         request.Send();
-        ServiceHost.After(LinkAnswerSeconds, () =>
+        ServiceHost.After(ConnectionManager.LongestSilence, () =>
         {
             if (lastLinkRequest == request && IsLinking(linkType))
                 SignInChannels.OnAccountLinkResponse.Execute(new(new SFSObject().PutInt("accountType", (int)linkType)));

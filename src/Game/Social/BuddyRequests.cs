@@ -29,6 +29,8 @@ public sealed class RemoveBuddyRequest(params int[] dbIds) : AbstractSFSZoneRequ
 public sealed class ClearNewBuddyRequest(params int[] dbIds) : AbstractSFSZoneRequest(ServerZoneCmds.CLEAR_NEW_BUDDIES)
 {
     public IReadOnlyList<int> DbIds => dbIds;
+    public override bool IsPersonal => true;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInts("dbIds", dbIds);
 }
 

@@ -1,3 +1,5 @@
+using Tarvo.Game.Social.Invitations;
+
 namespace Tarvo.Game.Social;
 
 public sealed class InvitationSettingsViewModel(SFSObject o)
@@ -38,6 +40,7 @@ public sealed class FacebookInvitationDataViewModel(SFSObject o)
 
     static DateTime Today => GameManager.UtcNow.ToLocalTime().Date;
 
+    public void Update(SetInvitationRequest sent) => InvitedFriendList.UnionWith(sent.Names);
     public void Update(SetInvitationResponse answer) => NotClaimedInvitationCount = answer.NotClaimedInvitationCount;
     public void Update(SetInvitedFriendRewardViewModel reward) =>
         (NotClaimedInvitationCount, FBInvitationReward) = (reward.NotClaimedInvitationCount, reward);

@@ -1,3 +1,5 @@
+using Tarvo.Game.Social.Invitations;
+
 namespace Tarvo.Game.Social;
 
 public static class SocialChannels
@@ -22,6 +24,7 @@ public static class SocialChannels
     public static readonly Echo<ClearProfileViewRequest> OnClearProfileView = new(ServerZoneCmds.CLEAR_WHO_VIEWS);
     public static readonly Echo<WhoViewsSeenRequest> OnWhoviewSeen = new(ServerZoneCmds.SEEN_WHO_VIEWS);
 
+    public static readonly Echo<SetInvitationRequest> OnInvitationSend = new(ServerZoneCmds.SET_INVITATION);
     public static readonly Channel<SetInvitationResponse> OnSetInvitation = new(ServerZoneCmds.SET_INVITATION, o => new(o));
     public static readonly Channel<SetInvitedFriendRewardViewModel> OnSetInvitedFriendReward =
         new(ServerZoneCmds.SET_INVITED_FRIEND_REWARD, o => new(o));

@@ -50,7 +50,11 @@ public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZon
 }
 
 /// <summary>The player has seen who looked.</summary>
-public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS);
+public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS)
+{
+    public override bool IsPersonal => true;
+    public override bool MustArrive => true;
+}
 
 /// <summary>Who has looked at the player's profile: one entry for each viewer, the last one first.</summary>
 public sealed class WhoviewNotifications : INotification

@@ -298,10 +298,16 @@ public sealed class ChatScreenTests : WorldTest
         Assert.Equal(isBack ? text : "", ada.The<TextInput>().Text);
     }
 
-    [Fact]
-    public void What_was_begun_in_the_chat_outlives_a_lost_connection_under_the_megaphone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_was_begun_in_the_chat_outlives_a_lost_connection_under_the_megaphone(bool hasCalledBefore)
     {
-        var ada = world.Player.InLobby().Presses("Chat").Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");
+        var ada = world.Player.InLobby().Presses("Chat").Waits(0.5);
+        world.Network.Delay = 9;
+        if (hasCalledBefore) ada.Presses("MegaphoneBtn").Waits(0.3).Types("selam").Presses("MEGAPHONE_MESSAGE.SEND");
+        ada.Presses("CHAT.WRITE").Types("herkese").Presses("MegaphoneBtn");
+        world.Network.Delay = 0;
 
         ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Presses("Chat");
 

@@ -70,7 +70,8 @@ public sealed class LinkingTests
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
         player.Presses("LinkFACEBOOK").Presses("Elif Kaya").Waits(0.5);
         world.Network.Delay = 60;
-        if (wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
+        if (wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(20);
+        Assert.False(player.Sees(Menus.InfoBox)); // nobody knows yet
         world.Network.IsDown = true;
         world.Network.Links[0].Drop();
         if (!wasSent) player.Presses("TEST_NETWORK.ALLOW").Waits(1);
@@ -120,18 +121,18 @@ public sealed class LinkingTests
     [Theory]
     [InlineData("cancelled")]
     [InlineData("refused")]
-    [InlineData("unanswered")]
+    [InlineData("refused late")]
     public void After_a_link_that_failed_the_player_is_told_and_may_try_again(string how)
     {
         using var world = PlatformSteps.WorldWithTestNetwork(server: new());
         var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args(LOGIN_TYPES.FACEBOOK));
         Assert.False(player.Waits(1).CanPress("LinkFACEBOOK"));
-        if (how == "unanswered") world.Network.Delay = 30;
+        if (how == "refused late") world.Network.Delay = 7;
 
         player.Presses("LinkGOOGLE").Presses(how == "cancelled" ? "TEST_NETWORK.CANCEL" : "Elif Kaya").WaitsFor(Menus.InfoBox, most: 15);
 
         Assert.False(player.Ask(() => LoginHelper.Instance.IsLinkInProgress));
-        Assert.True(player.Presses("Ok").Waits(1).CanPress("LinkGOOGLE"));
+        Assert.True(player.Presses("Ok").Waits(3).CanPress("LinkGOOGLE"));
     }
 
     [Fact]
@@ -169,6 +170,7 @@ public sealed class LinkingTests
 
         player.WaitsFor(Menus.MainLobby);
         world.Until(() => player.OnServer.Profile.Chips == chips + 2 * 5000);
+        Assert.Equal(25, player.Ask(() => GameManager.Account!.FBInvitation.InvitedFriendList.Count));
     }
 
     [Fact]

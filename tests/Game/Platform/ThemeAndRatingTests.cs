@@ -1,6 +1,8 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Storage;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Theme;
+using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
 
 namespace Tarvo.Tests.Game.Platform;
@@ -40,6 +42,21 @@ public sealed class ThemeAndRatingTests
         Assert.Equal(!isWinterTomorrow, IsThemed(istanbul.Player.InLobby()));
 
         Assert.Equal(isWinterTomorrow, IsThemed(istanbul.Player.Idles(TimeSpan.FromMinutes(15))));
+    }
+
+    [Fact]
+    public void Without_a_connection_a_season_ends_with_the_next_screen()
+    {
+        using var istanbul = new World(start: new(2030, 2, 14, 23, 50, 0, TimeSpan.FromHours(3)));
+        var player = istanbul.Player.InLobby();
+        Assert.Same(Music.Winter, player.Ask(() => AudioManager.CurrentMusic));
+        istanbul.IsWebDown = true;
+        istanbul.Network.Links[0].Drop();
+        player.WaitsFor(Menus.InfoBox).WaitsFor(Menus.Login, most: 200).Idles(TimeSpan.FromMinutes(15));
+
+        player.Presses("Ok").WaitsFor(Menus.GameTable).Waits(0.5).Hits(Key.Escape).WaitsFor(Menus.Login).Waits(1);
+
+        Assert.NotSame(Music.Winter, player.Ask(() => AudioManager.CurrentMusic));
     }
 
     [Fact]

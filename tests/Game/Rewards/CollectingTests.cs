@@ -174,15 +174,16 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Theory]
-    [InlineData(0.9)] // while the other is shown
-    [InlineData(1.6)]
-    public void A_prize_that_comes_late_is_counted_on_top_of_another(double delay)
+    [InlineData(0.9, 0)] // while the other is shown
+    [InlineData(0.9, 3000)]
+    [InlineData(1.6, 0)]
+    public void A_prize_that_comes_late_is_counted_on_top_of_another_and_without_what_was_spent(double delay, long spent)
     {
         Player.Earns(SUPPORT, "100000 CHIP").OpensRewards().Presses("GROUPED_REWARD.REDEEM").Waits(0.5).World.Network.Delay = delay;
 
-        Player.Redeems("merhaba").Presses("GROUPED_REWARD.REWARDS").Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
+        Player.Redeems("merhaba").Has(chips: Chips - spent).Presses("GROUPED_REWARD.REWARDS").Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
 
-        world.Until(() => Player.All<RewardClaimMenu>().Any(claim => claim.Object.InChildren<IAPBtnFeature>()!.CurrentBalance == Chips + 110_000));
+        world.Until(() => Player.All<RewardClaimMenu>().Any(claim => claim.Object.InChildren<IAPBtnFeature>()!.CurrentBalance == Chips + 110_000 - spent));
     }
 
     [Fact]

@@ -106,13 +106,13 @@ public sealed class PanelTests : WorldTest
     }
 
     [Fact]
-    public void A_message_waits_for_who_is_away_while_the_game_reconnects()
+    public void Messages_wait_for_who_is_away_while_the_game_reconnects()
     {
-        Player.InLobby().Hears("say Hello");
+        Player.InLobby().Hears("say Hello").Hears("say Goodbye");
         world.Network.Links[0].Drop();
         Player.WaitsFor(Menus.Reconnect);
         world.Until(() => Player.IsSignedIn);
 
-        Assert.True(Player.Waits(1).Reads("Hello"));
+        Player.Waits(1).WaitsToRead("Hello").Presses("InfoBox/Ok").WaitsToRead("Goodbye");
     }
 }

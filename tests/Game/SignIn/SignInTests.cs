@@ -169,6 +169,7 @@ public sealed class SignInTests : WorldTest
     [Theory]
     [InlineData("CREATE_TEAM.NAME")]
     [InlineData("REPORT_USER.COMMENT")]
+    [InlineData("RATE_US.MESSAGE")]
     public void A_form_that_a_lost_connection_closes_keeps_what_was_begun(string field)
     {
         Player.InLobby();
@@ -176,9 +177,12 @@ public sealed class SignInTests : WorldTest
 
         OpenForm().WaitsToRead("Aces");
 
-        TestPlayer OpenForm() => field == "CREATE_TEAM.NAME"
-            ? Player.OpensTeams().Presses("TEAM_LIST.CREATE")
-            : Player.Opens(Menus.ReportUser, Player.Computer(0).Id);
+        TestPlayer OpenForm() => field switch
+        {
+            "CREATE_TEAM.NAME" => Player.OpensTeams().Presses("TEAM_LIST.CREATE"),
+            "REPORT_USER.COMMENT" => Player.Opens(Menus.ReportUser, Player.Computer(0).Id),
+            _ => Player.Opens(Menus.Rateus),
+        };
     }
 
     [Fact]

@@ -137,6 +137,24 @@ public sealed class BuddyListTests : WorldTest
         Assert.DoesNotContain(ada.DropsAndReconnects().InLobby().Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
     }
 
+    [Theory]
+    [InlineData("WhoViewed", false)]
+    [InlineData("WhoViewed", true)]
+    [InlineData("Friends", false)]
+    [InlineData("Friends", true)]
+    public void What_was_looked_at_is_no_news_when_the_connection_breaks(string page, bool isLeftBefore)
+    {
+        ada.Befriends(ada.Computer(0)).IsVisitedByComputers(2).Presses(page).Waits(0.5);
+        world.Network.Delay = 9;
+        if (isLeftBefore) ada.EscapesToLobby();
+        world.Network.Delay = 0;
+
+        ada.DropsAndReconnects().InLobby().Waits(0.5);
+
+        Assert.Equal(0, ada.Ask(() => page == "Friends"
+            ? GameManager.Notifications!.FriendRequest.NewBuddyDbIds.Count : SocializingBadge.WhoviewCount));
+    }
+
     [Fact]
     public void What_had_not_come_when_the_player_left_is_still_news_at_the_next_start()
     {

@@ -18,6 +18,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     /// <summary>Who signed in last.</summary>
     string? player;
 
+    bool hasWaitingDue;
+
     TarvoSmartFox? lobby, game;
     HttpCrossRequest? statusRequest;
     Func<string, SFSRequest.Login>? credentials;
@@ -150,6 +152,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         lobby?.Pump();
         game?.Pump();
+        // Whoever follows a request that comes again relies on the old screens being closed and the news of the sign-in being listed.
+        if (hasWaitingDue) SendWaiting();
         // Only for a player who is there: the server may end the connection of one who has left.
         if (!Engine.Pointer.WasPressed) return;
         lobby?.RefreshIdleTime(IdleStopRequestSendTimeInterval);
@@ -212,6 +216,12 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         if (e.LoginState != LoginStates.Connected) return;
         player = LobbyUser?.Name;
+        hasWaitingDue = true;
+    }
+
+    void SendWaiting()
+    {
+        hasWaitingDue = false;
         // Taken out first: a request may come back while they are sent.
         var due = waiting.FindAll(it => it.Player == null || it.Player == player);
         waiting = [.. waiting.Except(due)];

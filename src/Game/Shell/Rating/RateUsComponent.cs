@@ -10,12 +10,15 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
     int raterId;
     bool isRateOnStoreInProgress;
 
+    /// <summary>A lost connection closes the form. What was begun is there when it opens again.</summary>
+    bool isCutOff;
+
     protected override void OnEnable()
     {
         NativeUtilsFactory.PrepareReview();
-        stars.Value = 0;
-        message.Text = "";
-        isRateOnStoreInProgress = false;
+        Listen(ServerChannels.OnConnectionLost, () => isCutOff = true);
+        if (!isCutOff) (stars.Value, message.Text) = (0, "");
+        isCutOff = isRateOnStoreInProgress = false;
         ShowForm(Account.DbId != raterId);
         AnalyticFactory.RateUsShowed(place);
     }

@@ -39,6 +39,11 @@ public sealed class ThemeController
         SettingsChannels.OnSetGameSettings.AddListener(settings => ApplyTheme(settings.ClientTheme));
         if (PlayerPrefsUtils.GetJson<StoredTheme>(PlayerPrefKeys.ActiveTheme) is { } stored)
             ApplyTheme(new(new SFSObject().PutText("appBundle", stored.bundleName).PutLong("endDate", stored.endDateMs)));
+        // Without a connection nobody tells that a season is over.
+        MenuManager.OnMenuChangeEvent.AddListener(_ =>
+        {
+            if (CurrentTheme is { IsDefault: true, AppBundle: not "" }) ApplyTheme(ClientThemeViewModel.Default);
+        });
     }
 
     void Load(ClientThemeViewModel theme)

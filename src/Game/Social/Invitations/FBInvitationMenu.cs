@@ -106,8 +106,7 @@ public sealed partial class FBInvitationMenu : BaseTarvoMonoBehaviour
             InGameNotification.AddWithLocalization("FB_INVITE_FAIL", NotificationIconType.Regular);
             return;
         }
-        new SetInvitationRequest(result.To, result.RequestID).Send();
-        InvitationData.InvitedFriendList.UnionWith(batch.Select(friend => friend.Name));
+        new SetInvitationRequest(result.To, result.RequestID, batch.Select(friend => friend.Name)).Send();
         selected.RemoveWhere(friend => InvitationData.InvitedFriendList.Contains(friend.Name));
         search.Text = "";
         ShowFriends();

@@ -1,8 +1,11 @@
 namespace Tarvo.Game.Social.Invitations;
 
 /// <param name="to">The network's ids of those who got the invitation.</param>
-public sealed class SetInvitationRequest(string[] to, string? requestId) : AbstractSFSZoneRequest(ServerZoneCmds.SET_INVITATION)
+/// <param name="names">Who doesn't have to be offered again today, as far as the game knows them.</param>
+public sealed class SetInvitationRequest(string[] to, string? requestId, params IEnumerable<string> names)
+    : AbstractSFSZoneRequest(ServerZoneCmds.SET_INVITATION)
 {
+    public IEnumerable<string> Names => names;
     public override bool IsPersonal => true;
     public override bool MustArrive => true;
 

@@ -68,8 +68,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (seenNewBuddy.Count > 0 && Notifications.FriendRequest.NewBuddyDbIds.Count > 0)
-            new ClearNewBuddyRequest([.. seenNewBuddy]).Send();
+        if (seenNewBuddy.Count > 0) NotificationChannels.Report(new ClearNewBuddyRequest([.. seenNewBuddy]).Send);
         seenNewBuddy.Clear();
     }
 

@@ -1,3 +1,4 @@
+using Tarvo.Game.Notifications;
 using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Store;
 
@@ -40,13 +41,19 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
 
     protected override void OnHide()
     {
-        if (list.Count > 0 && Store.NotSeenCount > 0 && Account.CanUseWhoView) new WhoViewsSeenRequest().Send();
+        if (list.Count == 0 || !Account.CanUseWhoView) return;
+        NotificationChannels.Report(() =>
+        {
+            if (Store.NotSeenCount > 0) new WhoViewsSeenRequest().Send();
+        });
     }
 
     protected override void OnEditChanged() => UpdateState();
 
     protected override void OnLateUpdate()
     {
+        // Between the account and the news of a new sign-in the store is empty, and the page about to close.
+        if (!Notifications.IsNotificationsLoaded) return;
         if (uiUpdater.State != (int)Gate.Open || loadInProgress || !Store.NextPageAvaiable || !IsEndInSight) return;
         loadInProgress = true;
         Store.FetchNextPage();
