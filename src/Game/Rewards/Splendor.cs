@@ -10,7 +10,7 @@ public static class Splendor
     /// <summary>It is cold, since a golden light turns blue grounds brown.</summary>
     public static readonly VectorSprite Glow = new(
         (painter, size) => painter.Circle(size / 2, size.X / 2, Fading(Color.Hex("#CFE3FF"), 0.32f)));
-    public static readonly VectorSprite Rays = new(DrawRays);
+    public static readonly VectorSprite Rays = new(DrawRays) { IsDrawnOnce = true };
 
     extension(ProductItem product)
     {
