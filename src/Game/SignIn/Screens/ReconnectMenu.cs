@@ -77,8 +77,8 @@ public sealed partial class ReconnectMenu : BaseOfMenu
 
     void AskForAnotherTry(InfoBox.Args failure)
     {
-        // A message from before the loss would keep this question from showing. It comes again after it.
-        var message = InfoBox.Current;
+        // Another dialog would keep this one from showing. A message comes again after it.
+        var before = InfoBox.Current;
         MenuManager.Close(Menus.InfoBox);
         MenuManager.ShowInfoBox(failure with
         {
@@ -89,6 +89,6 @@ public sealed partial class ReconnectMenu : BaseOfMenu
             CancelBtnText = Localization.GetText(GameConfigs.Instance.IsOfflineActive ? "RECONNECT_CANCEL_BTN" : "CANCEL"),
             CancelBtnClickAction = ReconnectFailed,
         });
-        if (message != null) MenuManager.ShowInfoBox(message);
+        if (before is { IsCancelBtnEnable: false }) MenuManager.ShowInfoBox(before);
     }
 }
