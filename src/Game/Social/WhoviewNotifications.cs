@@ -49,10 +49,9 @@ public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZon
     public override SFSObject Params => new SFSObject().PutInts("ids", dbIds);
 }
 
-/// <summary>The player has seen who looked.</summary>
+/// <summary>The player has seen who looked. Without a connection it is dropped: it would also count whoever looks until the next one.</summary>
 public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS)
 {
-    public override bool IsPersonal => true;
     public override bool MustArrive => true;
 }
 

@@ -57,7 +57,6 @@ sealed class Avatars : Feature<AvatarNumbers>
     {
         player.Profile.Photo = photo;
         Server.Get<Account>().Push(player);
-        Server.Get<FriendRequests>().ShowAnew(player);
     }
 
     /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>

@@ -51,13 +51,6 @@ sealed class FriendRequests : Feature
 
     public bool HasAsked(Player sender, Player receiver) => Find(sender, receiver) > 0;
 
-    /// <summary>Whoever has a request of the player sees the new photo beside it.</summary>
-    public void ShowAnew(Player sender)
-    {
-        foreach (var receiver in Server.Players.People.Where(it => HasAsked(sender, it)))
-            receiver.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, receiver));
-    }
-
     /// <summary>The number of a request that wasn't answered yet; 0 when there is none.</summary>
     public int Find(Player sender, Player receiver) =>
         RequestsTo(receiver).Find(request => request.SenderId == sender.Id)?.Id ?? 0;

@@ -115,4 +115,18 @@ public sealed class PanelTests : WorldTest
 
         Player.Waits(1).WaitsToRead("Hello").Presses("InfoBox/Ok").WaitsToRead("Goodbye");
     }
+
+    [Fact]
+    public void A_message_comes_again_after_the_question_whether_to_go_on_reconnecting()
+    {
+        Player.InLobby().Hears("say Hello");
+        world.IsWebDown = true;
+        world.Network.Links[0].Drop();
+        Player.WaitsToRead("RECONNECT_OK_BTN");
+        world.IsWebDown = false;
+
+        Player.Presses("RECONNECT_OK_BTN").World.Until(() => Player.IsSignedIn);
+
+        Assert.True(Player.Waits(1).Reads("Hello"));
+    }
 }

@@ -156,6 +156,23 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_looks_long_after_the_connection_broke_over_earlier_visits_is_news()
+    {
+        ada.IsVisitedByComputers(1).Presses("WhoViewed").Waits(0.5);
+        var profile = ada.OnServer;
+        world.IsWebDown = true;
+        world.Network.Links[0].Drop();
+        ada.WaitsFor(Menus.Login, most: 200);
+        world.Server.Get<Visitors>().Add(profile, ada.Computer(1));
+        world.IsWebDown = false;
+
+        ada.SignIn();
+        ada.WaitsFor(Menus.MainLobby).Waits(0.5);
+
+        Assert.NotEqual(0, ada.Ask(() => SocializingBadge.WhoviewCount));
+    }
+
+    [Fact]
     public void What_had_not_come_when_the_player_left_is_still_news_at_the_next_start()
     {
         world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");

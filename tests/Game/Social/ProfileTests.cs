@@ -131,21 +131,16 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void A_stranger_s_new_photo_also_shows_beside_a_waiting_request_and_earlier_words()
+    public void A_stranger_s_new_photo_also_shows_beside_earlier_words()
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
-        world.Server.Get<FriendRequests>().Ask(bob.OnServer, ada.OnServer);
         world.Server.Get<GlobalChat>().Say(bob.OnServer, "Selam!");
-        ada.Presses("Friends").Waits(0.5);
 
         bob.Do(new SetAvatarRequest(5).Send).Waits(0.5);
 
-        Assert.Equal("RESOURCE_Avatars/a5", PhotoOfBob());
-        ada.Presses("Close").Presses("Chat").WaitsToRead("Selam!");
-        Assert.Equal("RESOURCE_Avatars/a5", PhotoOfBob());
-
-        string PhotoOfBob() => ada.All<Photo>().Single(photo => photo.DbId == bob.OnServer.Id).AssetUrl;
+        ada.Presses("Chat").WaitsToRead("Selam!");
+        Assert.Equal("RESOURCE_Avatars/a5", ada.All<Photo>().Single(photo => photo.DbId == bob.OnServer.Id).AssetUrl);
     }
 
     [Fact]

@@ -77,7 +77,8 @@ public sealed partial class ReconnectMenu : BaseOfMenu
 
     void AskForAnotherTry(InfoBox.Args failure)
     {
-        // A dialog from before the loss would keep this one from showing.
+        // Another dialog would keep this one from showing. A message comes again after it.
+        var before = InfoBox.Current;
         MenuManager.Close(Menus.InfoBox);
         MenuManager.ShowInfoBox(failure with
         {
@@ -88,5 +89,6 @@ public sealed partial class ReconnectMenu : BaseOfMenu
             CancelBtnText = Localization.GetText(GameConfigs.Instance.IsOfflineActive ? "RECONNECT_CANCEL_BTN" : "CANCEL"),
             CancelBtnClickAction = ReconnectFailed,
         });
+        if (before is { IsCancelBtnEnable: false }) MenuManager.ShowInfoBox(before);
     }
 }
