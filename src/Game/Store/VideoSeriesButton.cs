@@ -8,7 +8,6 @@ namespace Tarvo.Game.Store;
 /// <summary>The lobby's button for the next video of the series, with its prize. It takes no room while there is no series.</summary>
 public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_rewarded_video)
 {
-    readonly TimedEventItem timer = new(null);
     Button tile = null!;
     Label prize = null!;
     LayoutItem layoutElement = null!;
@@ -16,7 +15,6 @@ public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_
     protected override Button Body(Part content)
     {
         layoutElement = Object.GetOrAdd<LayoutItem>();
-        Object.Add(timer).OnTimeOver += UpdateRewardTxt;
         return tile = LobbyTile.Offer("Videos", Things.Video, prize = Label("", 20, color: Palette.Gold)).With(content)
             .Hinted(T("VIDEO_SERIES.TITLE"), Side.Below);
     }
@@ -25,7 +23,7 @@ public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_
 
     protected override void OnEnable()
     {
-        Listen(AccountChannels.OnSetAccount, UpdateRewardTxt);
+        Listen(AccountChannels.OnSetAccount, Refresh);
         base.OnEnable();
     }
 
@@ -34,6 +32,5 @@ public sealed class VideoSeriesButton() : RewardedVideoBtn(AD_PLACES.main_lobby_
         tile.Object.SetActive(VideoSeries.IsActive);
         layoutElement.IsFree = !VideoSeries.IsActive;
         prize.Words = VideoSeries.IsLockedForTimePeriods ? T("VIDEO_SERIES.LATER") : CurrentReward?.ValueText(isShort: true) ?? "";
-        if (VideoSeries.RemainingTime.RemainingTime is > 0 and var timeLeft) timer.StartCountDown(timeLeft);
     }
 }

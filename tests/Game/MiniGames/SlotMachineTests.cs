@@ -194,6 +194,14 @@ public class SlotMachineTests : WorldTest
         Assert.False(player.Presses("MINI_GAMES.CHIP_TAB").Waits(0.5).Reads("SLOT_MACHINE.ONBOARDING.1"));
     }
 
+    [Fact]
+    public void No_free_spins_are_promised_while_there_are_no_videos()
+    {
+        using var world = EconomyWorld.With("""{ "Videos": { "mostADay": 0 } }""");
+        var player = world.Player.InLobby().Has(level: 30).Presses("Tabs/LOBBY.MINI_GAMES").Waits(0.5);
+        Assert.False(player.Reads("SLOT_MACHINE.ONBOARDING.0"));
+    }
+
     [Theory, ClassData(typeof(AllMishaps))]
     public void The_player_gets_out_of_a_spin_that_goes_wrong_and_can_spin_again(Mishap mishap)
     {

@@ -151,6 +151,10 @@ public sealed class CollectingTests : WorldTest
         Assert.Equal(before + 7700, Player.SitsThroughClaim().Wealth.Chips);
     }
 
+    [Fact]
+    public void A_new_level_adds_to_the_open_bonus() =>
+        Player.OpensRewards().Collects(LOYALTY_BONUS).ReachesNextLevel().Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

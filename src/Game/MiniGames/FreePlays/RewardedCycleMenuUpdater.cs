@@ -13,6 +13,7 @@ public sealed partial class RewardedCycleMenuUpdater(MiniGameTypes miniGameType,
     public override void UpdateState(CycleState state, RewardedMiniGameData data)
     {
         StopRoutine(leaving);
+        Tween.CompleteAll(this); // or its padlock would land on plays that have come back meanwhile
         panel.Show(state, data);
         tabManager.Tabs[FreeTab].Object.SetActive(state != CycleState.NotApplicable);
         var isEmptied = state == CycleState.Cooldown && tabManager.CurrentTabIndex == FreeTab && Object.ActiveInHierarchy;

@@ -19,11 +19,11 @@ public abstract class BaseRewardedSlotOnboarding(int currentStep) : View
 
     protected override Part[] Build() => [Group().Fill().With(tooltip = Tooltip(T($"SLOT_MACHINE.ONBOARDING.{currentStep}"), Side))];
 
-    /// <summary>False when the hint is used up.</summary>
+    /// <summary>False when the hint is used up, or there are no videos to pay for a spin.</summary>
     protected bool Show()
     {
         if (tooltip.IsOn) return true;
-        if (OnboardingShowCount >= MostShows) return false;
+        if (OnboardingShowCount >= MostShows || GameManager.OnlineGameSettings?.AdConfigs.RewardedVideoEnable != true) return false;
         OnboardingShowCount++;
         tooltip.Show();
         return true;

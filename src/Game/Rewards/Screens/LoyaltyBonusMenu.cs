@@ -20,6 +20,15 @@ public sealed partial class LoyaltyBonusMenu : BaseOfMenu
 
     protected override void OnBeforeShow(object? param)
     {
+        this.ListenToVariables(ShowBonus, UserVariableNames.REWARDS);
+        ShowBonus();
+        ShowCalendar();
+        OpenGate();
+    }
+
+    /// <summary>A new level or friend adds to it, also while it is open.</summary>
+    void ShowBonus()
+    {
         var day = Daily.LoyaltyRewards.ElementAtOrDefault(Daily.LoyaltyIndex)?.Value ?? 0;
         var (level, friends) = (Daily.Level * Daily.LevelReward.Value, Daily.FBBuddyCount * Daily.FriendReward.Value);
         totalBonus = day + level + friends;
@@ -27,8 +36,6 @@ public sealed partial class LoyaltyBonusMenu : BaseOfMenu
         videoArea.Object.SetActive(Daily.RewardedVideoMultiplier > 0);
         rewardedVideoBtn.SetProp(totalBonus, Daily.RewardedVideoMultiplier, _ => ClaimReward(isRewarded: true));
         ShowAmounts(day, level, friends);
-        ShowCalendar();
-        OpenGate();
     }
 
     protected override void OnAfterShow(object? param)

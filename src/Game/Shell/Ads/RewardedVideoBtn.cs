@@ -6,6 +6,8 @@ namespace Tarvo.Game.Shell.Ads;
 /// <summary>The button of the video series: it shows the next step's reward, and claims it after the video.</summary>
 public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 {
+    readonly TimedEventItem timer = new(null);
+
     /// <summary>The one that the player has pressed for.</summary>
     int step;
 
@@ -34,11 +36,24 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
         if (CurrentReward is { } reward) ShowReward(reward.ToStringProductValue(false, false, true));
     }
 
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Object.Add(timer).OnTimeOver += Refresh;
+    }
+
     protected override void OnEnable()
     {
-        Listen(StoreChannels.OnClaimVideoSeries, UpdateRewardTxt);
-        if (GameManager.Account != null) UpdateRewardTxt();
+        Listen(StoreChannels.OnClaimVideoSeries, Refresh);
+        if (GameManager.Account != null) Refresh();
         base.OnEnable();
+    }
+
+    /// <summary>Shows the next step's reward, and the first one's when the series begins anew.</summary>
+    protected void Refresh()
+    {
+        UpdateRewardTxt();
+        if (VideoSeries.RemainingTime.RemainingTime is > 0 and var timeLeft) timer.StartCountDown(timeLeft);
     }
 
     protected override void OnVideoCompleted(AdShowCompleteArgs e)

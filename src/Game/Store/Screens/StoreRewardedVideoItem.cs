@@ -20,6 +20,6 @@ sealed class StoreRewardedVideoItem() : RewardedVideoBtn(AD_PLACES.store_rewarde
         Tag(T("FREE")).At(14, -StoreItem.TagOverhang),
     ];
 
-    protected override void UpdateRewardTxt() =>
-        productTitle.Words = CurrentReward is { } reward ? T("STORE.VIDEO_REWARD", StringUtils.ToDotNumber(reward.Value)) : "";
+    protected override void UpdateRewardTxt() => productTitle.Words = VideoSeries.IsLockedForTimePeriods ? T("VIDEO_SERIES.LATER")
+        : CurrentReward is { } reward ? T("STORE.VIDEO_REWARD", StringUtils.ToDotNumber(reward.Value)) : "";
 }
