@@ -345,6 +345,21 @@ public sealed class TableTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(BLOCK_STATUS.MUTE, true)]
+    [InlineData(BLOCK_STATUS.BLOCK, false)]
+    public void A_friend_whom_the_creator_has_blocked_stays_outside_a_private_table(BLOCK_STATUS status, bool isLetIn)
+    {
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask(BLOCK_USER, new SFSObject().PutInt("dbId", eve.Player.Id).PutInt("blockType", (int)status));
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_1_500"));
+
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", ada.Client.LastJoinedRoom.Id));
+
+        Assert.Equal(isLetIn, eve.Player.Room == ada.Player.Room);
+    }
+
     [Fact]
     public void A_seat_taken_from_a_computer_player_waits_for_the_creators_guest()
     {

@@ -48,13 +48,11 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         UpdateList();
     }
 
-    // At first nobody has won anything in a new period.
-    protected override void OnEnable() => AskRegularly(() =>
+    protected override void OnEnable()
     {
-        var isAnswered = status.State == StatusView.States.Content
-            || (status.State == StatusView.States.Empty && gaps.State != (int)Gap.LinkAccount);
-        if (isAnswered) Ask();
-    });
+        AskRegularly(AskAgain);
+        Listen(ServerChannels.OnBuddyRemove, AskAgain);
+    }
 
     protected override void OnDisable() => CurrentIndex = -1;
 
@@ -76,6 +74,14 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         status.ShowLoading();
         Ask();
         AnalyticFactory.Leaderboard(CurrentLeaderboard);
+    }
+
+    // At first nobody has won anything in a new period.
+    void AskAgain()
+    {
+        var isAnswered = status.State == StatusView.States.Content
+            || (status.State == StatusView.States.Empty && gaps.State != (int)Gap.LinkAccount);
+        if (isAnswered) Ask();
     }
 
     void Ask() => new GetLeaderBoardRequest(CurrentLeaderboard, 0, PageSize).Send();

@@ -12,11 +12,15 @@ partial class Table
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
 
-    /// <summary>A private table admits its players' friends and anyone they invite. A removed player needs a new invitation.</summary>
+    /// <summary>
+    /// A private table admits anyone its players invite, and their friends unless its creator has blocked them. A removed player
+    /// needs a new invitation.
+    /// </summary>
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        return guests.TryGetValue(player, out var seat) ? seat != null : server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
+        if (guests.TryGetValue(player, out var seat)) return seat != null;
+        return !server.Get<Blocks>().IsBlocked(Creator, player) && server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
     }
 
     internal void Call(Player player, int seat = 0)

@@ -52,6 +52,16 @@ public sealed class KnockoutMapTests : WorldTest
         Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80.000");
 
     [Fact]
+    public void Nobody_can_be_invited_to_the_table()
+    {
+        Ada.InLobby().BefriendsComputers(1).OnKnockoutMap().EntersKnockout().WaitsFor(Menus.GameTable);
+
+        Ada.Presses("SideMenu").Presses("TABLE_MENU.SOCIAL").WaitsToRead("BUDDY_IN_LOBBY");
+
+        Assert.False(Ada.CanPress("SOCIALIZING.CHALLENGE"));
+    }
+
+    [Fact]
     public void A_game_that_the_operator_cuts_short_costs_no_life_and_can_be_played_anew()
     {
         Ada.FindsKnockout(stages: 2, lives: 1).OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame();

@@ -580,6 +580,20 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_is_blocked_cannot_be_asked_from_the_recent_players()
+    {
+        var met = ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().OnServer.Room!.Players.First(player => player.IsComputer);
+        ada.Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Waits(0.5);
+        var add = ada.All<RecentPlayedItem>().Single(row => row.DbId == met.Id)
+            .Object.AllInChildren<Button>().Single(button => button.Object.Name == "MINI_PROFILE.ADD_BUDDY");
+        Assert.True(add.Interactable);
+
+        ada.LooksAt(met, MiniProfile.TABS.REPORT).Presses("BlockSwitch").Hits(Key.Escape).Waits(0.5);
+
+        Assert.False(add.Interactable);
+    }
+
+    [Fact]
     public void A_friend_who_is_removed_and_added_again_counts_once_for_the_mission()
     {
         for (var i = 0; i < 3; i++)

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
@@ -143,6 +144,18 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
 
         Dora.WaitsForGame();
         Assert.InRange(Ada.OnServer.Room!.SeatOf(Dora.OnServer), 1, 3);
+    }
+
+    [Fact]
+    public void A_friend_who_has_looked_on_cannot_be_whispered_to_once_seated()
+    {
+        SitTogether();
+        Ada.Presses("GAME_START.START").WaitsForGame().Befriends(Dora.Follows(Ada)).HurriesToEnd();
+        Ada.LooksAt(Dora.OnServer, MiniProfile.TABS.MESSAGE).PlaceOf("CHAT.WRITE");
+
+        Cem.Presses("RESULT.TO_LOBBY");
+
+        Ada.WaitsToRead("MINI_PROFILE.MESSAGE_TAB.SAME_ROOM");
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class RecentPlayedItem : BaseOfSocializingItem
     {
         (this.player, chips.Amount, gameTypeText.Words) = (player, player.Chip, T(player.GameType));
         ShowPlayer(player.UserId, player.FirstName, player.ProfilePhoto, player.DisplayBadge, player.Level, TimeAgo.Of(player.EndDate));
-        addBuddyBtn.Interactable = !player.IsBuddyRequestAlreadySend;
+        addBuddyBtn.Interactable = !player.IsBuddyRequestAlreadySend && !KnownPlayers.BlockStatusOf(DbId).IsBlocked();
         addBuddyStates.SetState(Request == null ? UI_ADD_BUDDY_STATES.ADD_BUDDY : UI_ADD_BUDDY_STATES.ACCEPT_BUDDY);
     }
 

@@ -42,6 +42,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         Listen(SocialChannels.OnBlockUnblockUser, UpdateUI);
         Listen(ServerChannels.OnUserEnterRoom, UpdateFooterState);
         Listen(ServerChannels.OnUserExitRoom, UpdateFooterState);
+        Listen(ServerChannels.OnSpectatorToPlayer, UpdateFooterState);
         ListenToProfile(UpdateUI);
         this.ListenToVariables(ShowNewGift, UserVariableNames.REWARDS);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateUI);

@@ -19,7 +19,7 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
     public TarvoBuddy? TarvoBuddyArg { get; private set; }
 
     static bool HasFreeSeatToOffer =>
-        GameManager.Account!.IsMySelfPlayerOrDefault(false) && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
+        ChallengeSendController.IsRoomChallengable && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START;
 
     bool IsChallengable => GameManager.ChallengeSendController?.IsChallengable(DbId) != false;
 
