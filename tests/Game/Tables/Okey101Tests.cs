@@ -206,6 +206,13 @@ public sealed class Okey101Tests : TileTableTest
         Assert.False(Player.IsAsked<OpenHandAnimPanel>());
     }
 
+    [Fact]
+    public void The_large_view_outlasts_a_lost_connection()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1")).Presses("Expand").DropsAndReturns();
+        Assert.True(Player.The<Vuri101ExpandPanel>().PlayerPrefExpadMode);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

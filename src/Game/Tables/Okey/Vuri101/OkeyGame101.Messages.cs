@@ -14,7 +14,7 @@ partial class OkeyGame101
 
     public override void Enable()
     {
-        elements.Vuri101ExpandPanel.PlayerPrefExpadMode = false; // at a new table the player first wants to see who is there
+        elements.Vuri101ExpandPanel.ComeTo(ConnectionManager.LastJoinedRoom?.Id);
         base.Enable();
         Board.Rearranged += UpdatePanels;
         Listening.To(OkeyChannels.OnOpenHandOkey, OnOpenOkeyHand);
