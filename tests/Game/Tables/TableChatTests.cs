@@ -43,6 +43,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void What_was_said_outlasts_a_lost_connection_but_not_leaving_the_table()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        bora.SaysAtTable("good luck");
+        Assert.True(Shows(ada.DropsAndReturns().Presses("TableChat").Waits(0.5), "good luck"));
+
+        bora.Presses("PublicChat/Close").AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).Follows(ada);
+
+        Assert.False(Shows(bora.Presses("TableChat").Waits(0.5), "good luck"));
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_sight_when_the_window_gets_lower()
     {
         using var world = new World();
