@@ -177,6 +177,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void Words_from_a_seat_that_fades_out_meanwhile_can_be_read_to_their_end()
+    {
+        using var world = new World();
+        var player = world.Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1"));
+        var room = player.OnServer.Room!;
+        room.Say(room.Players.First(other => room.SeatOf(other) == 3), "well played");
+        Assert.True(Shows(player.Waits(0.5), "well played"));
+
+        Assert.True(Shows(player.Presses("Expand").Waits(1), "well played"));
+        Assert.False(Shows(player.Waits(2), "well played"));
+    }
+
+    [Fact]
     public void The_words_of_a_spectator_appear_with_the_name()
     {
         using var world = new World(players: 2);

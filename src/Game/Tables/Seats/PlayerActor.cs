@@ -1,4 +1,5 @@
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 
@@ -117,6 +118,7 @@ public partial class PlayerActor : PlayerBase
     /// <summary>Fades the whole seat in or out, in half of the time given.</summary>
     public void PlayerCanvasStatus(bool status, float animTime)
     {
+        if (!status) GameManager.PublicChatController?.KeepInSight(this);
         Tween.KillAll(body);
         body.FadeTo(status ? 1 : 0, animTime / 2);
         body.Interactable = body.BlocksHits = status;
