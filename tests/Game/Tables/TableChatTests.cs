@@ -305,6 +305,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void A_spectator_who_gets_a_seat_still_sees_the_gifts_of_the_others()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.JoinsTable(GAME_TYPES.SOLO), world.Players[1]);
+        bora.Follows(ada);
+        ada.HurriesToEnd().Gives("tea", [.. ada.TableGame!.Players.Select(seat => seat.PlayerId)]);
+
+        world.Until(() => bora.Ask(() => bora.TableGame!.Players[0].IsItMe), 30);
+
+        Assert.Equal(["tea", "tea", "tea"], bora.TableGame!.Players.Select(seat => seat.CurrentGiftController?.AssetUrl[^3..]).OfType<string>());
+    }
+
+    [Fact]
     public void A_gift_can_be_pressed_once_it_has_arrived_and_catches_no_press_on_its_way()
     {
         using var world = new World(players: 2);
