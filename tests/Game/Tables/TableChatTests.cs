@@ -190,6 +190,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void The_last_words_of_a_player_do_not_hang_over_the_next_one_on_the_seat()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Player.CreatesTable(GAME_TYPES.SOLO), world.Players[1], world.Players[2].InLobby());
+        bora.Follows(ada).SaysAtTable("I have to go now, bye everybody").Presses("PublicChat/Close").AsksToLeave().Waits(0.2);
+        Assert.Contains(ada.All<PublicChatItem>(), bubble => bubble.IsOn);
+
+        cem.Follows(ada).Waits(0.2);
+
+        Assert.DoesNotContain(ada.All<PublicChatItem>(), bubble => bubble.IsOn);
+    }
+
+    [Fact]
     public void The_words_of_a_spectator_appear_with_the_name()
     {
         using var world = new World(players: 2);

@@ -36,6 +36,8 @@ public partial class PlayerActor : PlayerBase
                 var isKnown = value != null && value.Name == User?.Name;
                 User = value;
                 if (!isKnown) ShowPlayer();
+                // What the last one said isn't this one's.
+                if (!isKnown && value != null) PublicChatItem.Hide();
             }
             ShowPresence(isHere: value != null);
         }
