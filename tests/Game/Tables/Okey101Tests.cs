@@ -7,6 +7,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Harness.Steps.TileDeals;
 
@@ -204,6 +205,13 @@ public sealed class Okey101Tests : TileTableTest
 
         Assert.DoesNotContain(Id("K1"), MySeat.Rack);
         Assert.False(Player.IsAsked<OpenHandAnimPanel>());
+    }
+
+    [Fact]
+    public void The_large_view_outlasts_a_lost_connection()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1")).Presses("Expand").DropsAndReturns();
+        Assert.True(Player.The<Vuri101ExpandPanel>().PlayerPrefExpadMode);
     }
 
     [Theory]
@@ -411,6 +419,18 @@ public sealed class Okey101Tests : TileTableTest
         Player.Finishes(Id("K13")).Waits(1.2);
         Assert.False(Player.Sees(Menus.GameResult));
         Assert.True(Player.All<Label>().Single(label => label.Object.Name == "PotAmount").IsVisible());
+    }
+
+    [Fact]
+    public void The_large_view_makes_way_for_the_pot_that_another_player_has_won()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1")).Presses("Expand").Waits(0.5);
+        var winner = Player.OkeyGame.Players[2];
+        Assert.False(Player.Reads(winner.PlayerName));
+
+        Player.OnServer.Send(ServerGameCmds.MOVE_POT, new SFSObject().PutInt("pid", winner.PlayerId), Player.OnServer.Room);
+
+        Assert.True(Player.Waits(1).Reads(winner.PlayerName));
     }
 
     [Fact]

@@ -94,9 +94,13 @@ public class ScoreTests
 
         ada.WaitsToRead("GAME_START.STARTING", 3);
         Assert.False(ada.Sees(Menus.GameResult));
+        AssertHasNoScores();
 
-        ada.WaitsForGame().WaitsToRead("HUD.ROUND_OF", 1, 3).Presses("Scoreboard");
-        Assert.Equal(Enumerable.Repeat("0", 6), Texts(ada.The<ScoreBoardTab>().Object, "Score"));
+        ada.WaitsForGame().WaitsToRead("HUD.ROUND_OF", 1, 3);
+        AssertHasNoScores();
+
+        void AssertHasNoScores() =>
+            Assert.Equal(Enumerable.Repeat("0", 6), Texts(ada.Presses("Scoreboard").The<ScoreBoardTab>().Object, "Score"));
     }
 
     [Fact]

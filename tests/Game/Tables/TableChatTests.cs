@@ -43,6 +43,19 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void What_was_said_outlasts_a_lost_connection_but_not_leaving_the_table()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.PlaysWithFriend(), world.Players[1]);
+        bora.SaysAtTable("good luck");
+        Assert.True(Shows(ada.DropsAndReturns().Presses("TableChat").Waits(0.5), "good luck"));
+
+        bora.Presses("PublicChat/Close").AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).Follows(ada);
+
+        Assert.False(Shows(bora.Presses("TableChat").Waits(0.5), "good luck"));
+    }
+
+    [Fact]
     public void The_newest_line_stays_in_sight_when_the_window_gets_lower()
     {
         using var world = new World();
@@ -164,6 +177,32 @@ public sealed class TableChatTests
     }
 
     [Fact]
+    public void Words_from_a_seat_that_fades_out_meanwhile_can_be_read_to_their_end()
+    {
+        using var world = new World();
+        var player = world.Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1"));
+        var room = player.OnServer.Room!;
+        room.Say(room.Players.First(other => room.SeatOf(other) == 3), "well played");
+        Assert.True(Shows(player.Waits(0.5), "well played"));
+
+        Assert.True(Shows(player.Presses("Expand").Waits(1), "well played"));
+        Assert.False(Shows(player.Waits(2), "well played"));
+    }
+
+    [Fact]
+    public void The_last_words_of_a_player_do_not_hang_over_the_next_one_on_the_seat()
+    {
+        using var world = new World(players: 3);
+        var (ada, bora, cem) = (world.Player.CreatesTable(GAME_TYPES.SOLO), world.Players[1], world.Players[2].InLobby());
+        bora.Follows(ada).SaysAtTable("I have to go now, bye everybody").Presses("PublicChat/Close").AsksToLeave().Waits(0.2);
+        Assert.Contains(ada.All<PublicChatItem>(), bubble => bubble.IsOn);
+
+        cem.Follows(ada).Waits(0.2);
+
+        Assert.DoesNotContain(ada.All<PublicChatItem>(), bubble => bubble.IsOn);
+    }
+
+    [Fact]
     public void The_words_of_a_spectator_appear_with_the_name()
     {
         using var world = new World(players: 2);
@@ -276,6 +315,19 @@ public sealed class TableChatTests
 
         Assert.All(world.Players, player => Assert.Equal((null, "RESOURCE_Gifts/rose"),
             (player.SeatOf(ada).CurrentGiftController?.AssetUrl, player.SeatOf(bora).CurrentGiftController?.AssetUrl)));
+    }
+
+    [Fact]
+    public void A_spectator_who_gets_a_seat_still_sees_the_gifts_of_the_others()
+    {
+        using var world = new World(players: 2);
+        var (ada, bora) = (world.Player.JoinsTable(GAME_TYPES.SOLO), world.Players[1]);
+        bora.Follows(ada);
+        ada.HurriesToEnd().Gives("tea", [.. ada.TableGame!.Players.Select(seat => seat.PlayerId)]);
+
+        world.Until(() => bora.Ask(() => bora.TableGame!.Players[0].IsItMe), 30);
+
+        Assert.Equal(["tea", "tea", "tea"], bora.TableGame!.Players.Select(seat => seat.CurrentGiftController?.AssetUrl[^3..]).OfType<string>());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Chat.Screens;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables.Chat;
 
@@ -19,6 +20,14 @@ partial class PublicChatController
 
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
     public Func<int, PublicChatItem?>? GetPlayerPublicChat { get; init; }
+
+    /// <summary>What a seat says while it fades out can be read to its end.</summary>
+    public void KeepInSight(PlayerActor seat)
+    {
+        if (FadedChatItem == null || !seat.PublicChatItem.IsOn) return;
+        FadedChatItem.Speaker = seat.PlayerName.InSentence();
+        seat.PublicChatItem.MoveTo(FadedChatItem);
+    }
 
     void ShowMessageOnBubble(PublicChatViewModel line)
     {

@@ -31,6 +31,9 @@ public sealed partial class PublicChatController : Component
     readonly List<string> myMessages = [];
     double lastSendTime;
 
+    /// <summary>The one that all messages belong to.</summary>
+    int? room;
+
     /// <summary>Closed from the deal until trump is chosen.</summary>
     public IReadOnlyList<GAME_TYPES> LockedForCheatGameTypes { get; init; } = [];
 
@@ -80,12 +83,13 @@ public sealed partial class PublicChatController : Component
     {
         current.Value.Value = this;
         IsChatLockedForCheat = false;
+        ForgetOtherRoom();
         // From one room of a mini-game straight into another the screen stays open.
-        this.Listen(ServerChannels.OnJoinRoom, Forget);
+        this.Listen(ServerChannels.OnJoinRoom, ForgetOtherRoom);
         this.Listen(TableChannels.OnPublicMessage, OnPublicMessage);
         this.Listen(ChatChannels.OnSendEmoji, OnSendEmoji);
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
-        this.Listen(ServerChannels.OnUserExitRoom, e => ShowUserAction(e.User, "USER_LEAVE_GAME", Red));
+        this.Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
         this.Listen(TableChannels.OnDealCards, () => IsChatLockedForCheat = IsLockedGame);
         // Who comes in mid-round has missed the deal.
         this.Listen(TableChannels.OnSyncGameState,
@@ -95,8 +99,6 @@ public sealed partial class PublicChatController : Component
         this.Listen(TableChannels.OnFinishGame, () => IsChatLockedForCheat = false);
         this.Listen(PistiGame.OnRemark, remark => ShowUserGameInfo(remark.PlayerId, remark.Key));
     }
-
-    protected override void OnDisable() => Forget();
 
     static bool IsMuted(IChatMessageResponse line) => GameManager.Account?.IsUserMuted(line.SenderDbId) == true;
 
@@ -109,8 +111,12 @@ public sealed partial class PublicChatController : Component
 
     static string GetInfoStyleMessage(string color, Words text) => $"<color=#{color}><b><i>{text.ToMarkup()}</i></b></color>";
 
-    void Forget()
+    /// <summary>A lost connection brings the player back to the same conversation.</summary>
+    void ForgetOtherRoom()
     {
+        var next = ConnectionManager.LastJoinedRoom?.Id;
+        if (next == room) return;
+        room = next;
         messages.Clear();
         myMessages.Clear();
     }
@@ -141,6 +147,12 @@ public sealed partial class PublicChatController : Component
         var key = !UserParser.IsPlayerInMyRoom(e.User, true) ? "USER_JOINED_AS_SPECTATOR"
             : isRunning ? "USER_RECONNECT_GAME" : "USER_JOIN_GAME";
         ShowUserAction(e.User, key, Green);
+    }
+
+    void OnUserExitRoom(UserEnterExitRoomViewModel e)
+    {
+        if (e.User.IsItMe) room = null;
+        else ShowUserAction(e.User, "USER_LEAVE_GAME", Red);
     }
 
     void ShowUserAction(SFSUser user, string key, string color)

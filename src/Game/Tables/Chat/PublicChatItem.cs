@@ -4,10 +4,11 @@ namespace Tarvo.Game.Tables.Chat;
 public sealed class PublicChatItem : UITooltip
 {
     const int LineLength = 22;
-    const float EmojiSize = 112;
+    const float EmojiSize = 112, ShortestTime = 0.5f;
 
     readonly Label speaker = Title("", 22, Palette.BlueText, TextAlign.Center);
     GifImage image = null!;
+    double end;
 
     public PublicChatItem() => HideOnAnyKeyDown = false;
 
@@ -27,6 +28,15 @@ public sealed class PublicChatItem : UITooltip
         else Hide();
     }
 
+    /// <summary>What it shows goes on in another bubble for the rest of its time.</summary>
+    public void MoveTo(PublicChatItem other)
+    {
+        var left = Math.Max(ShortestTime, (float)(end - Engine.Time.Now));
+        if (image.Object.ActiveSelf) other.ShowEmoji(image.AssetUrl, left);
+        else other.ShowText(Caption.Text, left);
+        Hide();
+    }
+
     protected override Part Content() => Column(
         speaker, Row(Caption, image = WebImage().Sized(EmojiSize, EmojiSize).Named("Emoji")).Centered());
 
@@ -36,6 +46,7 @@ public sealed class PublicChatItem : UITooltip
         speaker.Object.SetActive(speaker.Text != "");
         Caption.Object.SetActive(content == Caption);
         image.Object.SetActive(content == image);
+        end = Engine.Time.Now + seconds;
         Show(seconds, isForce: true);
     }
 }

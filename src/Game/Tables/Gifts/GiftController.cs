@@ -74,12 +74,27 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
         return seat.CurrentGiftController = item;
     }
 
-    /// <summary>While the table fills, a gift goes with its player. Later the seat still shows whoever has left.</summary>
+    /// <summary>
+    /// While the table fills, a gift goes with its player. For a spectator who gets a seat that is to another place on screen.
+    /// Later the seat still shows whoever has left.
+    /// </summary>
     void OnPlayersUpdate()
     {
         if (GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.START) return;
+        List<GiftItemController> strays = [];
         foreach (var seat in table.Players)
-            if (seat.CurrentGiftController is { } gift && gift.Receiver != seat.PlayerProp?.Name) seat.CurrentGiftController = null;
+        {
+            if (seat.CurrentGiftController is not { } gift || gift.Receiver == seat.PlayerProp?.Name) continue;
+            strays.Add(gift);
+            seat.CurrentGiftController = null;
+        }
+        foreach (var gift in strays)
+        {
+            if (table.Game!.Players.FirstOrDefault(seat => seat.PlayerProp?.Name == gift.Receiver) is not { IsRealPlayer: true } seat) continue;
+            var moved = NewGift(seat, gift.AssetUrl);
+            moved.IsOld = gift.IsOld;
+            moved.Settle();
+        }
     }
 
     void OnGameStateUpdate(GameHUD.GAME_STATES state)

@@ -41,6 +41,8 @@ public sealed class ScoreController
     {
         Disable();
         listening.To(TableChannels.OnFinishRound, OnFinishRound);
+        // From then on others may sit where the scores were made.
+        listening.To(TableChannels.OnPrepareGameRoom, _ => Replace([], null));
         listening.To(TableChannels.OnStartNewGame, _ => Replace([], null));
         listening.To(TableChannels.OnStartNewRound, OnStartNewRound);
         listening.To(TableChannels.OnSyncGameState, OnSyncGameState);

@@ -1,4 +1,5 @@
 using Tarvo.Game.Lobby;
+using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 
@@ -35,6 +36,8 @@ public partial class PlayerActor : PlayerBase
                 var isKnown = value != null && value.Name == User?.Name;
                 User = value;
                 if (!isKnown) ShowPlayer();
+                // What the last one said isn't this one's.
+                if (!isKnown && value != null) PublicChatItem.Hide();
             }
             ShowPresence(isHere: value != null);
         }
@@ -117,6 +120,7 @@ public partial class PlayerActor : PlayerBase
     /// <summary>Fades the whole seat in or out, in half of the time given.</summary>
     public void PlayerCanvasStatus(bool status, float animTime)
     {
+        if (!status) GameManager.PublicChatController?.KeepInSight(this);
         Tween.KillAll(body);
         body.FadeTo(status ? 1 : 0, animTime / 2);
         body.Interactable = body.BlocksHits = status;

@@ -14,15 +14,14 @@ partial class OkeyGame101
 
     public override void Enable()
     {
-        elements.Vuri101ExpandPanel.PlayerPrefExpadMode = false; // at a new table the player first wants to see who is there
+        elements.Vuri101ExpandPanel.ComeTo(ConnectionManager.LastJoinedRoom?.Id);
         base.Enable();
         Board.Rearranged += UpdatePanels;
         Listening.To(OkeyChannels.OnOpenHandOkey, OnOpenOkeyHand);
         Listening.To(OkeyChannels.OnGiveBackCard, OnGiveBackCard);
         Listening.To(OkeyChannels.OnCollectOpenedCards, OnCollectOpenedCards);
         Listening.To(OkeyChannels.OnAddCard, OnAddCard);
-        // It is earned by finishing, and flies to a seat that the large view hides.
-        Listening.To(TableChannels.OnMovePot, _ => OnMyTurnUIUpdate(false));
+        Listening.To(TableChannels.OnMovePot, _ => OnMovePot());
     }
 
     public override void Disable()
@@ -130,6 +129,13 @@ partial class OkeyGame101
     {
         base.OnGoPair(e);
         UpdatePanels();
+    }
+
+    /// <summary>It is earned by finishing the round, and flies to a seat that the large view hides.</summary>
+    void OnMovePot()
+    {
+        isRoundShown = false;
+        OnMyTurnUIUpdate(false);
     }
 
     void OnGiveBackCard(GiveBackCardViewModel e)

@@ -4,6 +4,7 @@ namespace Tarvo.Game.Tables.Okey.Vuri101;
 public sealed class Vuri101ExpandPanel : View
 {
     IconGraphic icon = null!;
+    int? room;
 
     public bool PlayerPrefExpadMode
     {
@@ -13,6 +14,13 @@ public sealed class Vuri101ExpandPanel : View
             field = value;
             icon.Icon = value ? Icons.ArrowCollapse : Icons.ArrowExpand;
         }
+    }
+
+    /// <summary>At a new table the player first wants to see who is there. After a lost connection it is the same table.</summary>
+    public void ComeTo(int? nextRoom)
+    {
+        if (nextRoom == null || nextRoom != room) PlayerPrefExpadMode = false;
+        room = nextRoom;
     }
 
     protected override Part[] Build() =>
