@@ -182,6 +182,7 @@ public sealed class TableChatTests
         using var world = new World();
         var player = world.Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).Discards(Id("K1"));
         var room = player.OnServer.Room!;
+        room.Say(room.Players.First(other => room.SeatOf(other) == 4), "hello");
         room.Say(room.Players.First(other => room.SeatOf(other) == 3), "well played");
         Assert.True(Shows(player.Waits(0.5), "well played"));
 

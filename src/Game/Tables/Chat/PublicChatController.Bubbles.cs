@@ -24,9 +24,7 @@ partial class PublicChatController
     /// <summary>What a seat says while it fades out can be read to its end.</summary>
     public void KeepInSight(PlayerActor seat)
     {
-        if (FadedChatItem == null || !seat.PublicChatItem.IsOn) return;
-        FadedChatItem.Speaker = seat.PlayerName.InSentence();
-        seat.PublicChatItem.MoveTo(FadedChatItem);
+        if (FadedChatItem != null && seat.PublicChatItem.IsOn) seat.PublicChatItem.MoveTo(FadedChatItem, seat.PlayerName.InSentence());
     }
 
     void ShowMessageOnBubble(PublicChatViewModel line)

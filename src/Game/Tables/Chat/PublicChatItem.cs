@@ -28,9 +28,11 @@ public sealed class PublicChatItem : UITooltip
         else Hide();
     }
 
-    /// <summary>What it shows goes on in another bubble for the rest of its time.</summary>
-    public void MoveTo(PublicChatItem other)
+    /// <summary>What it shows goes on in another bubble for the rest of its time, unless that one's own lasts longer.</summary>
+    public void MoveTo(PublicChatItem other, string name)
     {
+        if (other.IsOn && other.end > end) return;
+        other.Speaker = name;
         var left = Math.Max(ShortestTime, (float)(end - Engine.Time.Now));
         if (image.Object.ActiveSelf) other.ShowEmoji(image.AssetUrl, left);
         else other.ShowText(Caption.Text, left);
