@@ -69,7 +69,7 @@ public sealed class BrokenServerTests
     {
         using var world = Lies(nameof(WireAction.JoinRoom), _ => null);
 
-        world.Player.InLobby().Presses("BIDDING/Play").Waits(20).WaitsForToast("SOMETHING_WENT_WRONG").Presses("BIDDING/Play");
+        world.Player.InLobby().Presses("BIDDING/Play").WaitsForToast("SOMETHING_WENT_WRONG").Presses("BIDDING/Play");
     }
 
     [Theory]
