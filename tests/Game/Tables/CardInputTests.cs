@@ -183,6 +183,14 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void Who_is_away_loses_the_seat_also_with_autoplay()
+    {
+        Player.Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.singleCardAutoplay, true, sendToServer: false));
+
+        Player.WaitsFor(Menus.MainLobby, most: 120);
+    }
+
+    [Fact]
     public void The_player_is_told_once_that_it_is_another_seats_turn()
     {
         Player.MakesMove().PlaysUntil(TableChannels.OnTurnStart);
