@@ -150,6 +150,20 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void A_turn_that_comes_while_the_connection_is_lost_for_a_moment_is_not_lost()
+    {
+        Player.MakesMove();
+        world.Until(() => !IsTurnOnServer);
+        world.Until(() => IsTurnOnServer);
+        var cards = Player.Hand.Count;
+
+        Player.DropsAndReturns(secondsAway: 6);
+
+        Assert.True(Player.HasCardToPlay);
+        Assert.Equal(cards, Player.Hand.Count);
+    }
+
+    [Fact]
     public void The_clock_ticks_at_the_end_of_the_players_turn_and_stops_with_the_move()
     {
         Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
