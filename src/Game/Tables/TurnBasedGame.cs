@@ -179,6 +179,9 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     {
         var winners = RoundWinners(scores);
         if (winners.Count == 0) return T("GAME.ROUND_FINISH_NOTIFICATION_TIE");
+        // Away from the server the player has no name.
+        if (winners.Exists(winner => winner is { IsItMe: true, IsRealPlayer: false }))
+            return T(winners.Count == 2 ? "GAME.ROUND_WON_BY_MY_PAIR" : "GAME.ROUND_WON_BY_ME");
         var key = winners.Count == 2 ? "GAME.ROUND_FINISH_NOTIFICATION_PAIR" : "GAME.ROUND_FINISH_NOTIFICATION";
         return T(key, [.. winners.Select(winner => winner.PlayerName)]);
     }
