@@ -11,7 +11,7 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
 
-    /// <summary>How long the first turn waits for a player whose connection has broken: after a short break they choose their card themselves.</summary>
+    /// <summary>How long the first turn waits for a player whose connection has just broken. After a short break they choose themselves.</summary>
     public const double ToReconnect = 8;
 
     public const double StartCountdown = 5;
