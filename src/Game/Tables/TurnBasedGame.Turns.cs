@@ -22,6 +22,9 @@ partial class TurnBasedGame
     double lastPlayableTime;
     Routine? autoplayCardRoutine;
 
+    /// <summary>The player has missed a turn and isn't back yet: the server makes the moves, and none may look like the player's.</summary>
+    bool isAway;
+
     /// <summary>What the player may do; none once a move is on its way.</summary>
     public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
 
@@ -125,7 +128,7 @@ partial class TurnBasedGame
         var countdown = GetPlayableTime(e.CountDown);
         lastPlayableTime = GameEngine.Current.Time.Real + countdown / 1000.0;
         SetCurrentPlayerId(e.CurrentPlayerId, countdown, e.CountDown);
-        if (IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) && UserAppSettings.SingleCardAutoplay) RunAutoPlay(AutoPlayId);
+        RunAutoPlay();
         if (!IsMyTurn || !IsFirstOffer) return;
         GameInputControl.WithdrawNotification();
         AudioManager.Play(SOUNDS.MY_TURN);
@@ -173,10 +176,16 @@ partial class TurnBasedGame
         card.FlipOver(isBack: false);
     }
 
-    void RunAutoPlay(int? id)
+    void OnSitBack()
     {
-        if (id is { } only && !GameManager.IsInLesson)
-            GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
+        isAway = false;
+        RunAutoPlay();
+    }
+
+    void RunAutoPlay()
+    {
+        if (isAway || GameManager.IsInLesson || !UserAppSettings.SingleCardAutoplay || !IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)) return;
+        if (AutoPlayId is { } only) GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
     }
 
     IEnumerator<Wait> AutoPlaySingleCardRoutine(int cardId)

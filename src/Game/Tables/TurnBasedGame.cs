@@ -137,6 +137,8 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         Listening.To(TableChannels.OnDealCards, OnDealCards);
         Listening.To(TableChannels.OnAvailableMoves, OnAvailableMoves);
         Listening.To(TableChannels.OnPlayCard, OnPlayCard);
+        Listening.To(TableChannels.OnUpFromSit, _ => isAway = true);
+        Listening.To(TableChannels.OnSitBack, _ => OnSitBack());
         Listening.To(TableChannels.OnFinishRound, OnFinishRound);
         Listening.To(TableChannels.OnFinishGame, OnFinishGame);
         Listening.To(GameHUD.OnGameStateUpdate, OnGameStateChange);
@@ -145,6 +147,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void Resync(BaseOfSyncGameStateViewModel e)
     {
         CheckIds(e.OwnCards ?? []);
+        isAway = false;
         foreach (var state in e.PlayerStates.Where(state => state.Absentee != null))
             GetPlayerByPlayerId(state.PlayerId)?.PlayerProp = state.Absentee;
         ResetRound();
@@ -176,6 +179,9 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     {
         var winners = RoundWinners(scores);
         if (winners.Count == 0) return T("GAME.ROUND_FINISH_NOTIFICATION_TIE");
+        // Away from the server the player has no name.
+        if (winners.Exists(winner => winner is { IsItMe: true, IsRealPlayer: false }))
+            return T(winners.Count == 2 ? "GAME.ROUND_WON_BY_MY_PAIR" : "GAME.ROUND_WON_BY_ME");
         var key = winners.Count == 2 ? "GAME.ROUND_FINISH_NOTIFICATION_PAIR" : "GAME.ROUND_FINISH_NOTIFICATION";
         return T(key, [.. winners.Select(winner => winner.PlayerName)]);
     }

@@ -188,7 +188,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var hasPerson = seat.HasHuman && seat.IsHere;
         // Decided at once, because the time that a person would need depends on the move.
         TableMove? move = hasPerson ? null : MoveFor(seat);
-        var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
+        var time = IsJustCutOff(seat) ? Pace.ToReconnect
+            : move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : TurnLeft + Pace.Grace;
         TurnEnd = server.Clock.After(time, () => PlayFor(seat, move));
@@ -203,8 +204,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             TurnMissed?.Invoke(seat);
             if (IsOver) return;
         }
+        else if (IsJustCutOff(seat)) seat.MissedTurns = 1; // the others wait only once
         EndOffer(game.Play(move ?? MoveFor(seat)), seat);
     }
+
+    static bool IsJustCutOff(Seat seat) => seat is { HasHuman: true, IsHere: false, MissedTurns: 0 };
 
     /// <summary>For a person it is cautious, whether they are here or have lost the connection.</summary>
     TableMove MoveFor(Seat seat) => seat.HasHuman ? game.MissedMove() : game.ComputerMove();

@@ -10,6 +10,10 @@ static class Pace
 
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
+
+    /// <summary>How long the first turn waits for a player whose connection has just broken. After a short break they choose themselves.</summary>
+    public const double ToReconnect = 8;
+
     public const double StartCountdown = 5;
     public const double BeforeResult = 0.5;
     public const double BetweenGames = 8;

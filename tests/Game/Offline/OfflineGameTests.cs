@@ -37,6 +37,12 @@ public sealed class OfflineGameTests : WorldTest
         Assert.False(Ada.Sees(Menus.GameResult));
     }
 
+    [Theory]
+    [InlineData(GAME_TYPES.BIDDING, "GAME.ROUND_WON_BY_ME")]
+    [InlineData(GAME_TYPES.PAIRED, "GAME.ROUND_WON_BY_MY_PAIR")]
+    public void A_player_without_a_name_is_told_of_a_won_round_in_a_proper_sentence(GAME_TYPES game, string words) =>
+        Ada.PlaysOffline(game).HurriesUntil(() => Ada.Reads(words));
+
     [Fact]
     public void Nothing_of_a_game_is_heard_after_it_was_left()
     {

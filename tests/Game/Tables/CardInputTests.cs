@@ -150,6 +150,20 @@ public sealed class CardInputTests : CardTableTest
     }
 
     [Fact]
+    public void A_turn_that_comes_while_the_connection_is_lost_for_a_moment_is_not_lost()
+    {
+        Player.MakesMove();
+        world.Until(() => !IsTurnOnServer);
+        world.Until(() => IsTurnOnServer);
+        var cards = Player.Hand.Count;
+
+        Player.DropsAndReturns(secondsAway: 6);
+
+        Assert.True(Player.HasCardToPlay);
+        Assert.Equal(cards, Player.Hand.Count);
+    }
+
+    [Fact]
     public void The_clock_ticks_at_the_end_of_the_players_turn_and_stops_with_the_move()
     {
         Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
@@ -180,6 +194,14 @@ public sealed class CardInputTests : CardTableTest
         var only = Player.MakesMove().PlaysUntil(() => Player.OfferedCards.Count == 1).OfferedCards[0];
         Assert.Contains(only, Player.Waits(0.6).Hand);
         Assert.DoesNotContain(only, Player.Waits(0.4).Hand);
+    }
+
+    [Fact]
+    public void Who_is_away_loses_the_seat_also_with_autoplay()
+    {
+        Player.Do(() => UserAppSettings.SetAppSettings(USER_APP_SETTINGS.singleCardAutoplay, true, sendToServer: false));
+
+        Player.WaitsFor(Menus.MainLobby, most: 120);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Rules;
 using static Tarvo.Harness.Steps.TileDeals;
 
@@ -188,6 +189,19 @@ public sealed class TableChatTests
 
         Assert.True(Shows(player.Presses("Expand").Waits(1), "well played"));
         Assert.False(Shows(player.Waits(2), "well played"));
+    }
+
+    [Fact]
+    public void What_the_partner_says_covers_no_card_of_the_open_hand()
+    {
+        using var world = new World();
+        var player = world.Player.DealsBestCards().JoinsTable(GAME_TYPES.PAIRED).Plays(cards: 1, CardSteps.HighBid);
+        var (room, partner) = (player.OnServer.Room!, player.TableGame!.Players[2].PlayerId);
+
+        room.Say(room.Players.First(other => room.SeatOf(other) == partner), "well bid");
+
+        var words = player.Waits(0.5).All<Label>().Single(label => label.Text.Contains("well bid"));
+        Assert.DoesNotContain(player.All<CardActor>(), card => card.Rect.Contains(words.Rect.WorldPosition));
     }
 
     [Fact]

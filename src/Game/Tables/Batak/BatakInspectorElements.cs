@@ -41,6 +41,7 @@ public sealed class BatakInspectorElements() : CardTableElements(new BatakInputC
     {
         var seat = AllPlayers[2].Rect;
         Tween.KillAll(seat);
+        AllPlayers[2].HasHandBeside = isOpen;
         seat.MoveXTo(isOpen ? AsideX : 0, isImmediately ? 0 : Motion.Trick);
     }
 

@@ -45,8 +45,8 @@ partial class PublicChatController
         return bubble;
     }
 
-    /// <summary>It isn't where the seat is faded out, or under the open chat.</summary>
-    static bool IsInSight(PublicChatItem bubble) => OpacityGroup.Above(bubble.Object).Alpha == 1
+    /// <summary>It isn't where the seat is faded out, over an open hand, or under the open chat.</summary>
+    static bool IsInSight(PublicChatItem bubble) => bubble.HasRoom && OpacityGroup.Above(bubble.Object).Alpha == 1
         && (MenuManager.GetMenu(Menus.PublicChat) is not PublicChatMenu { IsMenuOnScreen: true, LeftEdge: var edge }
             || bubble.Rect.WorldPosition.X + BubbleShare * bubble.Engine.Screen.Size.X < edge);
 

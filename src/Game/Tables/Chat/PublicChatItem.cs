@@ -12,6 +12,9 @@ public sealed class PublicChatItem : UITooltip
 
     public PublicChatItem() => HideOnAnyKeyDown = false;
 
+    /// <summary>False while it would cover something that the player needs to see.</summary>
+    public bool HasRoom { get; set; } = true;
+
     /// <summary>Stands above the words where the bubble's place doesn't tell whose they are.</summary>
     public string Speaker { set => speaker.Text = value; }
 
