@@ -33,6 +33,7 @@ public sealed class Memory : IMeasurement
         using var tour = new Tour();
         using var window = new MemoryWindow(tour.Player.Engine);
         var spare = new SpareMemory();
+        List<double> held = []; // told at the end: the console takes memory too
         for (var round = 1; round <= Rounds; round++)
         {
             foreach (var menu in Tour.Stops)
@@ -43,8 +44,9 @@ public sealed class Memory : IMeasurement
             }
             tour.Player.Do(window.Tidy);
             spare.GiveBack();
-            Trials.Tell($"after-{round}", Environment.WorkingSet / 1e6);
+            held.Add(Environment.WorkingSet / 1e6);
         }
+        foreach (var (index, megabytes) in held.Index()) Trials.Tell($"after-{index + 1}", megabytes);
         using var process = Process.GetCurrentProcess();
         Trials.Tell("most", process.PeakWorkingSet64 / 1e6);
     }

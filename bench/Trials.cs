@@ -80,7 +80,7 @@ sealed class Trials(string measurement) : IDisposable
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
         // Started by "dotnet bench.dll", the path is that of dotnet.
-        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(typeof(Trials).Assembly.Location);
+        if (Path.GetFileNameWithoutExtension(start.FileName) == "dotnet") start.ArgumentList.Add(Environment.GetCommandLineArgs()[0]);
         start.ArgumentList.Add(measurement);
         if (OperatingSystem.IsLinux() && !HasScreen) start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         start.Environment["SDL_AUDIO_DRIVER"] = "dummy";

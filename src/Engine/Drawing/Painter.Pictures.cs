@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Tarvo.Engine.Drawing;
@@ -65,6 +66,7 @@ public partial class Painter
     public void Sprite(VectorSprite sprite, SKRect area) => Sprite(sprite, area, Color.White);
 
     /// <summary>A sprite in its size at this rectangle, coloured part by part.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Sprite(VectorSprite sprite, SKRect area, Color tint)
     {
         if (area.Width <= 0 || area.Height <= 0 || tint.A * Opacity <= 0) return;
@@ -125,6 +127,7 @@ public partial class Painter
     }
 
     /// <summary>How many pixels a unit has in the picture that a sprite needs at this place.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     float ScaleFor(VectorSprite sprite, in SKMatrix place)
     {
         if (sprite.IsDrawnOnce) return PixelsPerUnit;

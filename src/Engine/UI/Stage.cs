@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 using Tarvo.Engine.Drawing;
 
@@ -99,6 +100,7 @@ public sealed partial class Stage
         painter.Opacity = opacity;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Draw(SceneObject at, Painter painter, bool isSheet = false)
     {
         if (!at.ActiveSelf && !at.Lingers || drawnPart != null && at.DamageSurvey != survey) return;
@@ -141,6 +143,7 @@ public sealed partial class Stage
         foreach (var child in at.ChildArray) Draw(child, painter);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void DrawGraphics(SceneObject at, Painter painter)
     {
         foreach (var component in at.ComponentArray)
@@ -191,6 +194,7 @@ public sealed partial class Stage
     }
 
     /// <summary>From units, counted downward from the rectangle's upper left corner, to pixels.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     SKMatrix ToPixels(UIRect rect)
     {
         ref readonly var m = ref rect.ToWorldMatrix;
