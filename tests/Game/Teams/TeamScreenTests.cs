@@ -619,6 +619,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_list_of_teams_stays_whole_when_the_own_role_changes()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Hits(Key.Escape).Presses("TeamBattleButtonContainer").Presses("TEAM_EVENTS.TEAMS").Presses("TEAM.TEAM_VIEW.OTHER_TEAMS");
+        world.Until(() => ben.All<TeamInfoItem>().Count() > 1);
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok").Waits(0.5);
+
+        Assert.True(ben.All<TeamInfoItem>().Count() > 1);
+    }
+
+    [Fact]
     public void An_open_battle_follows_the_cups_of_the_teams()
     {
         using var world = LateInTheWeek();
