@@ -423,6 +423,27 @@ public sealed class TeamScreenTests
     }
 
     [Theory]
+    [InlineData(1)] // the line itself is lost
+    [InlineData(0.2)] // only the server's echo
+    public void A_line_that_was_written_as_the_connection_broke_reaches_the_team_once(double delay)
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Presses("TEAM.TEAM_VIEW.CHAT");
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("CHAT.WRITE").Types("Good evening");
+        world.Network.Delay = delay;
+
+        ada.Hits(Key.Enter).Waits(0.2);
+        world.Network.Delay = 0;
+        world.Network.Links[0].Drop();
+
+        ada.WaitsFor(Menus.Reconnect);
+        world.Until(() => !ada.Sees(Menus.Reconnect));
+        world.Wait(1);
+        Assert.Single(ben.Texts, "Good evening");
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(110)] // more than the list shows
     public void Who_reads_further_up_in_the_chat_goes_on_reading_whatever_happens_in_the_team(int lines)
