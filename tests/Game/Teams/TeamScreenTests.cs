@@ -782,6 +782,22 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_let_into_one_team_while_joining_another_is_told_so()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].InLobby());
+        ben.JoinsTeamOf(ada);
+        Finds(ben, world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Name);
+        var (join, accept) = (ben.PlaceOf(Join), ada.Presses("TEAM.TEAM_VIEW.REQUESTS").PlaceOf("Accept"));
+        world.Network.Delay = 0.3;
+
+        ada.PressesAt(accept);
+        ben.PressesAt(join);
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
     public void Who_presses_join_after_the_team_has_closed_its_doors_sees_that_the_leaders_are_asked()
     {
         using var world = new World(players: 2);
