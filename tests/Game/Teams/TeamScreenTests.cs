@@ -798,6 +798,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Whoever_invites_a_player_who_has_just_joined_a_team_sees_which()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].OpensTeams());
+        var (join, invite) = (ben.PlaceOf("TEAM_LIST.QUICK_JOIN"), ada.LooksAt(ben.OnServer).PlaceOf("MINI_PROFILE.INVITE_TEAM"));
+        ben.PressesAt(join);
+
+        ada.PressesAt(invite).Waits(0.5);
+
+        Assert.True(ada.Reads("MINI_PROFILE.SHOW_TEAM"));
+    }
+
+    [Fact]
     public void Who_presses_join_after_the_team_has_closed_its_doors_sees_that_the_leaders_are_asked()
     {
         using var world = new World(players: 2);
