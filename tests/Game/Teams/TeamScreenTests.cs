@@ -257,6 +257,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void An_invitation_searches_for_nothing_that_the_player_is_still_typing()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].OpensTeams());
+        ben.Presses("TEAM_LIST.SEARCH.HINT").Types("zz");
+
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+
+        ben.PlaceOf("Accept");
+    }
+
+    [Fact]
     public void Who_is_let_into_a_team_is_no_longer_offered_the_invitations_of_others()
     {
         using var world = new World(players: 2);

@@ -106,7 +106,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     // This screen itself takes away from the count what it has shown.
     void OnInvitation(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) OnRefreshButton();
+        if (update.Increment > 0) AskAgain();
     }
 
     bool Remove(int teamId)
