@@ -67,7 +67,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
             && GameManager.OnlineGameSettings!.SendChipSettings.SendChipActive,
         TUTORIAL_TYPES.GLOBAL_CHAT => GameManager.GlobalChatController.State == CHAT_STATE.AVAILABLE,
         TUTORIAL_TYPES.RECENT_PLAYED => account.CanAddBuddy || account.RecentPlayedPlayers is { Players.Count: > 0 },
-        TUTORIAL_TYPES.TEAM_MENU => account.TeamConfig.IsTeamActive,
+        TUTORIAL_TYPES.TEAM_MENU => account.TeamConfig.IsTeamActive && !account.Team.HasTeam,
         TUTORIAL_TYPES.TEAM_BATTLE or TUTORIAL_TYPES.TEAM_CHEST => account.TeamConfig.IsTeamEventsActive,
         TUTORIAL_TYPES.MISSIONS => account.MissionFactory.Missions.Count > 0,
         _ => true,

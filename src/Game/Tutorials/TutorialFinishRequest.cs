@@ -4,5 +4,8 @@ namespace Tarvo.Game.Tutorials;
 public sealed class TutorialFinishRequest(TUTORIAL_TYPES tutorialType, bool isFinished)
     : AbstractSFSZoneRequest(ServerZoneCmds.TUTORIAL_FINISH)
 {
+    /// <summary>Or it would be offered again after a lost connection.</summary>
+    public override bool MustArrive => true;
+
     public override SFSObject Params => new SFSObject().PutInt("gameType", (int)tutorialType).PutBool("isFinished", isFinished);
 }

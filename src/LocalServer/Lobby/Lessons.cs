@@ -31,12 +31,19 @@ sealed class Lessons : Feature<LessonNumbers>
             .PutInt("l", lesson.Level)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
-    /// <summary>A lesson is only for somebody who hasn't played the game yet, however they came to the table.</summary>
+    /// <summary>
+    /// A lesson is only for somebody who hasn't played the game yet, however they came to the table, and the welcome for who hasn't
+    /// played any.
+    /// </summary>
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += result =>
     {
-        if (!Enum.TryParse<TUTORIAL_TYPES>($"{result.Table.Game}", out var lesson)) return;
         foreach (var player in result.Table.Players.OfType<Player>().Where(player => !player.IsComputer))
-            if (player.State<Finished>().Lessons.Add((int)lesson)) Push(player);
+        {
+            var had = player.State<Finished>().Lessons;
+            var isNews = had.Add((int)TUTORIAL_TYPES.FAVORITE_GAME);
+            if (Enum.TryParse<TUTORIAL_TYPES>($"{result.Table.Game}", out var lesson)) isNews |= had.Add((int)lesson);
+            if (isNews) Push(player);
+        }
     };
 
     bool Offers(TUTORIAL_TYPES id) => Only?.Contains(id) != false && Numbers.Offered.Any(lesson => lesson.Id == id);

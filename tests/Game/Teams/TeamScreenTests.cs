@@ -257,6 +257,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void An_invitation_searches_for_nothing_that_the_player_is_still_typing()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].OpensTeams());
+        ben.Presses("TEAM_LIST.SEARCH.HINT").Types("zz");
+
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+
+        ben.PlaceOf("Accept");
+    }
+
+    [Fact]
     public void Who_is_let_into_a_team_is_no_longer_offered_the_invitations_of_others()
     {
         using var world = new World(players: 2);
@@ -420,6 +432,27 @@ public sealed class TeamScreenTests
         AssertFirstLine();
 
         void AssertFirstLine() => Assert.Contains(ada.All<MessageItem>(), row => row.MessageText == "line 0");
+    }
+
+    [Theory]
+    [InlineData(1)] // the line itself is lost
+    [InlineData(0.2)] // only the server's echo
+    public void A_line_that_was_written_as_the_connection_broke_reaches_the_team_once(double delay)
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Presses("TEAM.TEAM_VIEW.CHAT");
+        ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("CHAT.WRITE").Types("Good evening");
+        world.Network.Delay = delay;
+
+        ada.Hits(Key.Enter).Waits(0.2);
+        world.Network.Delay = 0;
+        world.Network.Links[0].Drop();
+
+        ada.WaitsFor(Menus.Reconnect);
+        world.Until(() => !ada.Sees(Menus.Reconnect));
+        world.Wait(1);
+        Assert.Single(ben.Texts, "Good evening");
     }
 
     [Theory]
@@ -619,6 +652,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_list_of_teams_stays_whole_when_the_own_role_changes()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        ben.Hits(Key.Escape).Presses("TeamBattleButtonContainer").Presses("TEAM_EVENTS.TEAMS").Presses("TEAM.TEAM_VIEW.OTHER_TEAMS");
+        world.Until(() => ben.All<TeamInfoItem>().Count() > 1);
+
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok").Waits(0.5);
+
+        Assert.True(ben.All<TeamInfoItem>().Count() > 1);
+    }
+
+    [Fact]
     public void An_open_battle_follows_the_cups_of_the_teams()
     {
         using var world = LateInTheWeek();
@@ -745,6 +791,35 @@ public sealed class TeamScreenTests
 
         Assert.True(ada.CanPress(Join) && IsOn(ada, Join));
         ada.Presses(Join).WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
+    }
+
+    [Fact]
+    public void Who_is_let_into_one_team_while_joining_another_is_told_so()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].InLobby());
+        ben.JoinsTeamOf(ada);
+        Finds(ben, world.Server.Get<TeamRegister>().All.First(team => !team.IsPrivate).Name);
+        var (join, accept) = (ben.PlaceOf(Join), ada.Presses("TEAM.TEAM_VIEW.REQUESTS").PlaceOf("Accept"));
+        world.Network.Delay = 0.3;
+
+        ada.PressesAt(accept);
+        ben.PressesAt(join);
+
+        ben.WaitsToRead("TEAM.ACCEPTED_TEAM.MESSAGE");
+    }
+
+    [Fact]
+    public void Whoever_invites_a_player_who_has_just_joined_a_team_sees_which()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].OpensTeams());
+        var (join, invite) = (ben.PlaceOf("TEAM_LIST.QUICK_JOIN"), ada.LooksAt(ben.OnServer).PlaceOf("MINI_PROFILE.INVITE_TEAM"));
+        ben.PressesAt(join);
+
+        ada.PressesAt(invite).Waits(0.5);
+
+        Assert.True(ada.Reads("MINI_PROFILE.SHOW_TEAM"));
     }
 
     [Fact]

@@ -100,6 +100,15 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     }
 
     [Fact]
+    public void Who_is_in_a_team_already_is_not_told_to_join_one()
+    {
+        Ada.JoinsAnyTeam().Has(level: 6);
+        world.OffersTutorials(TEAM_MENU);
+
+        Assert.False(Ada.Restarts().InLobby().Ask(() => TutorialController.IsTutorialAvailable(TEAM_MENU)));
+    }
+
+    [Fact]
     public void Who_is_told_where_to_write_can_write_at_once()
     {
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand().Types("selam").Hits(Key.Enter).WaitsToRead("selam");

@@ -195,6 +195,20 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
     }
 
     [Fact]
+    public void A_lesson_that_ended_as_the_connection_broke_is_not_offered_again()
+    {
+        world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
+        Ada.BeginsLesson(BIDDING).FollowsTutorialTo("TUTORIAL.BIDDING.16");
+        world.Network.Delay = 5;
+
+        Ada.FollowsTutorial();
+        world.Network.Delay = 0;
+        world.Network.Links[0].Drop();
+
+        Ada.WaitsFor(Menus.MainLobby).Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
     public void The_hand_follows_cards_that_are_buried_in_any_order_and_taken_back()
     {
         Ada.BeginsLesson(DISCARD).FollowsTutorialTo("TUTORIAL.DISCARD.5");

@@ -1,5 +1,6 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tutorials;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
@@ -48,6 +49,16 @@ public sealed class NewcomerTests : WorldTest
 
         Ada.Presses("OKEY_101/Play").WaitsFor(Menus.TutorialOnboarding, most: 2).Hits(Key.Escape);
         Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable, most: 2);
+    }
+
+    [Fact]
+    public void Whoever_has_played_before_the_welcome_could_begin_is_not_welcomed_any_more()
+    {
+        world.OffersTutorials(FAVORITE_GAME);
+
+        Ada.JoinsTable(GAME_TYPES.SPADES).HurriesToEnd().EscapesToLobby();
+
+        Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(FAVORITE_GAME)));
     }
 
     [Fact]

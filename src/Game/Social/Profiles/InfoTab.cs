@@ -17,6 +17,7 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         {
             if (news.AffectedUserID == DbId) MiniProfile.Refresh();
         });
+        Listen(TeamChannels.OnInviteToTeam, MiniProfile.Refresh); // who can't be invited may have joined a team since
         AskRegularly(MiniProfile.Refresh);
         MiniProfile.Refresh(); // on the way back it is as old as the last look at it
         Render();

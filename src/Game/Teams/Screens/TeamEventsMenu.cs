@@ -4,6 +4,9 @@ namespace Tarvo.Game.Teams.Screens;
 [Menu(Menus.TeamEvents)]
 public sealed partial class TeamEventsMenu : BaseOfMenu
 {
+    /// <summary>Keeps the list of teams, which may lie over this screen, from taking the answer for its own.</summary>
+    const int RequestNumber = -1;
+
     protected override void OnAfterShow(object? param)
     {
         Listen(TeamChannels.OnGetTeams, OnGetTeams);
@@ -25,7 +28,7 @@ public sealed partial class TeamEventsMenu : BaseOfMenu
     void AskForMyTeam()
     {
         myTeamObject.Object.SetActive(false);
-        if (Account.Team.HasTeam) new GetTeamsRequest($"{Account.Team.TeamId}").Send();
+        if (Account.Team.HasTeam) new GetTeamsRequest($"{Account.Team.TeamId}", RequestNumber).Send();
     }
 
     void OnGetTeams(GetTeamsViewModel answer)

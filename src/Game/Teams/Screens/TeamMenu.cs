@@ -74,8 +74,8 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnGetTeams(GetTeamsViewModel answer)
     {
-        // The player has searched for something else since.
-        if (answer.Number > 0 && answer.Number != lastRequest) return;
+        // The player has searched for something else since, or another screen has asked.
+        if (answer.Number != 0 && answer.Number != lastRequest) return;
         if (teams == null) infinityScroll.Clear(); // a new list begins at its top
         teams = [.. answer.Teams.OrderByDescending(team => team.IsInvitation)];
         UpdateState();
@@ -106,7 +106,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     // This screen itself takes away from the count what it has shown.
     void OnInvitation(UpdateTeamInviteNotificationViewModel update)
     {
-        if (update.Increment > 0) OnRefreshButton();
+        if (update.Increment > 0) AskAgain();
     }
 
     bool Remove(int teamId)

@@ -116,7 +116,7 @@ partial class TeamViewMenu
 
     void OnAccepted()
     {
-        var isExpected = joining.IsOn;
+        var isExpected = joining.IsOn && IsMyTeam; // not if another team has been quicker
         Open(MyTeam.TeamId);
         if (isExpected) return;
         MenuManager.ShowInfoBox(InfoBox.Say("TEAM.ACCEPTED_TEAM.TITLE", "TEAM.ACCEPTED_TEAM.MESSAGE") with { Image = Things.Friends });
