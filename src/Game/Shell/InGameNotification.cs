@@ -151,7 +151,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         queue.Add(Current!);
     }
 
-    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
+    /// <summary>A video or the window of another service covers the toasts too.</summary>
+    static bool IsTooEarly(Args toast) =>
+        ServiceOverlay.IsAnyOpen || (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
 
     static bool Disturbs(Args toast) => toast.IsNews
         && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }
