@@ -67,7 +67,7 @@ public sealed class ServerHost : IDisposable
         bell.Send([1]);
     }
 
-    /// <summary>Ends the server after what was posted before.</summary>
+    /// <summary>Ends the server after what was posted, and what clients have sent, before.</summary>
     public void Dispose()
     {
         isEnding = true;
@@ -95,6 +95,7 @@ public sealed class ServerHost : IDisposable
             server.Step(seconds);
             server.CatchUp(DateTimeOffset.UtcNow);
         }
+        server.Step(0); // it may have been saving when clients spoke last, as a closing window does
     }
 
     void Sleep(GameServer server)

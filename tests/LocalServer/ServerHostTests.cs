@@ -39,6 +39,15 @@ public class ServerHostTests : IDisposable
         return condition();
     }, TimeSpan.FromMinutes(1)));
 
+    static void SignIn(SFSClient client, ServerHost host)
+    {
+        client.Connect("127.0.0.1", host.GamePort);
+        Wait(client, () => client.IsConnected);
+        var parameters = new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", -1).PutInt("accountType", 1);
+        client.Send(new SFSRequest.Login("device", "-1local-onlydevice", "local", parameters));
+        Wait(client, () => client.MySelf != null);
+    }
+
     [Fact]
     public void A_client_connects_over_a_socket_and_hears_why_it_is_thrown_out()
     {
@@ -47,12 +56,7 @@ public class ServerHostTests : IDisposable
         client.AddListener(SFSEventType.Connection, heard.Add);
         client.AddListener(SFSEventType.Login, heard.Add);
         client.AddListener(SFSEventType.ConnectionLost, heard.Add);
-        client.Connect("127.0.0.1", host.GamePort);
-        Wait(client, () => client.IsConnected);
-
-        var parameters = new SFSObject().PutText("deviceUniqueId", "device").PutInt("randomKey", -1).PutInt("accountType", 1);
-        client.Send(new SFSRequest.Login("device", "-1local-onlydevice", "local", parameters));
-        Wait(client, () => client.MySelf != null);
+        SignIn(client, host);
         host.Post(server => server.Players.Online.Single(player => !player.IsComputer).Disconnect(WireDisconnect.Ban));
         Wait(client, () => !client.IsConnected);
 
@@ -89,6 +93,32 @@ public class ServerHostTests : IDisposable
             for (var i = 0; i < 3; i++) other.Post(_ => done++);
         }
         Assert.Equal(3, done);
+    }
+
+    [Fact]
+    public void What_a_client_says_before_the_end_is_still_heard()
+    {
+        List<string> heard = [];
+        using ManualResetEventSlim isBusy = new(), isEnding = new();
+        using var client = new SFSClient();
+        using (var other = new ServerHost(new() { Log = Hear, Note = _ => { } }))
+        {
+            SignIn(client, other);
+            using var stranger = new TcpClient("127.0.0.1", other.GamePort);
+            stranger.GetStream().Write(new byte[100]);
+            isBusy.Wait();
+            client.Send(new SFSRequest.Extension("goodbye", new()));
+            Task.Delay(100).ContinueWith(_ => isEnding.Set());
+        }
+        Assert.Contains(heard, line => line.Contains("goodbye"));
+
+        // It comes to the stranger's nonsense after it has looked for words of the client.
+        void Hear(string line)
+        {
+            heard.Add(line);
+            isBusy.Set();
+            isEnding.Wait();
+        }
     }
 
     [Fact]

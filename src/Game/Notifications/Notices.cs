@@ -22,7 +22,7 @@ static class Notices
         {
             Priority = isUrgent ? InGameNotification.UrgentNews : InGameNotification.News,
             MostAhead = MostAhead,
-            IsStillTrue = isStillTrue,
+            IsStillTrue = () => UserAppSettings.GetAppSettings(notice) && isStillTrue(),
         });
     }
 }

@@ -139,7 +139,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
     void MakeWay()
     {
-        if (IsLeaving || Current is not { Priority: <= Remark } shown || queue.TrueForAll(toast => toast.Priority <= shown.Priority)) return;
+        if (IsLeaving || Current is not { Priority: <= Remark } shown) return;
+        if (queue.TrueForAll(toast => toast.Priority <= shown.Priority || IsTooEarly(toast))) return;
         if (shown.IsNews) ComeAgain();
         else HideCurrentNotification();
     }
@@ -151,7 +152,13 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         queue.Add(Current!);
     }
 
-    static bool IsTooEarly(Args toast) => (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
+    static bool IsTooEarly(Args toast) => IsHidden(toast) || (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
+
+    /// <summary>
+    /// A video or the window of another service covers the toasts. While the game's own window is put away, the sound of news still
+    /// calls the player, and remarks are soon out of date.
+    /// </summary>
+    static bool IsHidden(Args toast) => ServiceOverlay.IsAnyOpen || (GameEngine.Current.IsPaused && toast.Priority > Remark);
 
     static bool Disturbs(Args toast) => toast.IsNews
         && (TutorialController.IsTutorialShowing || MenuManager.FrontMenu is { HoldsAttention: true }

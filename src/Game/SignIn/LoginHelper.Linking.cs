@@ -29,7 +29,7 @@ partial class LoginHelper
         if (error is { } code)
         {
             // Without a connection the player may have the question before them whether to try again.
-            if (linkInProgress == linkType) ShowInfoBox(GetInfoBoxArgs(new(code)));
+            if (linkInProgress == linkType) MenuManager.ShowInfoBox(GetInfoBoxArgs(new(code)));
             linkInProgress = null;
         }
         else SendLinkRequest(linkType);
@@ -64,6 +64,7 @@ partial class LoginHelper
         if (IsLinking(e.AccountType)) linkInProgress = null;
         // The answer can also be to a request that has waited for a connection, and then no screen waits for it.
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ALREADY_LINKED) MenuManager.NavigateTo(Menus.AlreadyLinked, e);
-        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR) ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
+        if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR)
+            MenuManager.ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));
     }
 }

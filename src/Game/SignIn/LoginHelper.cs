@@ -169,8 +169,9 @@ public sealed partial class LoginHelper
     {
         GameEngine.Current.Log.Info($"Signed in as player {ConnectionManager.LobbyUser?.Name}");
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
-        // Questions go with their screens, but whoever is away from the computer has yet to read what a dialog tells.
-        Menus[] staying = IsReconnecting && InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
+        // Whoever was away has yet to read what a dialog tells, but questions go with their screens. From the login screen that can only
+        // be the one whether to quit, and the player is about to answer it.
+        Menus[] staying = !IsReconnecting || InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
         attempt = null;
         noInternetCounter = 0;
         lastUnknownDisconnectTimes.Clear();

@@ -46,7 +46,8 @@ sealed class PeopleToasts : Startup
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
         Tell(pushAddBuddy, "SOCIALIZING.TOAST.REQUEST", request.SenderDbId, IsOpen, show, request.SenderName.InSentence());
 
-        bool IsOpen() => GameManager.Notifications?.FriendRequest.Requests.Exists(it => it.SenderDbId == request.SenderDbId) == true;
+        bool IsOpen() => UserAppSettings.BuddyRequest
+            && GameManager.Notifications?.FriendRequest.Requests.Exists(it => it.SenderDbId == request.SenderDbId) == true;
     }
 
     static void OnNewBuddy(int dbId) =>
@@ -70,7 +71,7 @@ sealed class PeopleToasts : Startup
         var show = Button(ShowKey, Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.WHOVIEW));
         Tell(pushWhoView, "SOCIALIZING.TOAST.VISIT", visit.ViewerDbId, () => NotSeenCount() > 0, show, visit.ViewerName.InSentence());
 
-        static int? NotSeenCount() => GameManager.Notifications?.Whoview.NotSeenCount;
+        static int? NotSeenCount() => UserAppSettings.Whoview ? GameManager.Notifications?.Whoview.NotSeenCount : null;
     }
 
     // In the lobby it slides in as a card, the first few of a visit. Otherwise a friend would wait in vain.

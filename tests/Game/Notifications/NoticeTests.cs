@@ -40,6 +40,19 @@ public sealed class NoticeTests() : WorldTest(new(players: 2, start: World.Noon)
     }
 
     [Theory]
+    [InlineData(pushAddBuddy)]
+    [InlineData(showFriendRequests)]
+    public void What_is_switched_off_takes_along_the_news_that_wait(USER_APP_SETTINGS setting)
+    {
+        Ada.InLobby();
+        foreach (var asker in new[] { 0, 1 }) world.Server.Get<FriendRequests>().Ask(Ada.Computer(asker), Ada.OnServer);
+
+        Ada.InSettings().Presses($"{setting}").Waits(1);
+
+        Assert.Equal([null], Toasts());
+    }
+
+    [Theory]
     [InlineData(pushBuddyActivity)]
     [InlineData(pushSendChip)]
     [InlineData(pushTeam)]

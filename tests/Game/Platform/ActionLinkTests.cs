@@ -206,8 +206,10 @@ public sealed class ActionLinkTests
         Assert.Equal(isCopied, player.Engine.Clipboard.Text == url);
     }
 
-    [Fact]
-    public void A_shared_room_link_seats_a_buddy_at_the_table_of_whoever_shared_it()
+    [Theory]
+    [InlineData(0.3)] // it is on the way to the table
+    [InlineData(1)]
+    public void A_room_link_leads_a_buddy_to_whoever_shared_it_and_a_double_click_does_not_lead_back(double delay)
     {
         using var world = new World(players: 2);
         var (host, guest) = (world.Players[0].InLobby(), world.Players[1].InLobby());
@@ -215,9 +217,11 @@ public sealed class ActionLinkTests
         host.CreatesTable(GAME_TYPES.SOLO).Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Share"));
 
         var link = host.Presses("Share").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
-        guest.Do(() => DynamicLinkHelper.ParseDynamicLink(link)).WaitsFor(Menus.GameTable);
+        for (var clicks = 0; clicks < 2; clicks++) guest.Do(() => DynamicLinkHelper.ParseDynamicLink(link)).Waits(delay);
 
-        Assert.Same(host.OnServer.Room, guest.OnServer.Room);
+        Assert.Same(host.OnServer.Room, guest.WaitsFor(Menus.GameTable).OnServer.Room);
+        guest.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(2);
+        Assert.False(guest.IsAtTable);
     }
 
     [Fact]

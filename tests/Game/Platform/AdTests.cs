@@ -218,6 +218,16 @@ public sealed class AdTests : WorldTest
     }
 
     [Fact]
+    public void A_notice_that_comes_during_a_video_is_shown_after_it()
+    {
+        var player = world.Player.InLobby().Presses("Videos").Waits(3);
+
+        world.Server.Operator.Run("news toast We restart at noon");
+
+        player.SitsThroughVideo().WaitsToRead("We restart at noon");
+    }
+
+    [Fact]
     public void No_video_starts_at_a_table()
     {
         var player = world.Player.InLobby().SitsDown(GAME_TYPES.SOLO);

@@ -51,6 +51,20 @@ public sealed class LinkingTests
     }
 
     [Fact]
+    public void A_message_of_the_operator_outlasts_a_link_that_fails()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork();
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK");
+        player.PointsAt("Elif Kaya");
+        world.Server.Operator.Run("say Hello");
+
+        player.WaitsFor(Menus.InfoBox).Hits(Key.Escape).Waits(0.5);
+
+        Assert.Equal("Hello", player.Dialog?.Message);
+        player.Presses("Ok").WaitsToRead("FACEBOOK_LOGIN_USER_CANCEL");
+    }
+
+    [Fact]
     public void A_link_that_is_under_way_cannot_be_asked_for_again_when_the_screen_was_closed()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();

@@ -120,6 +120,20 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void What_happens_to_the_player_while_the_window_is_put_away_is_told_afterwards()
+    {
+        engine.SetPaused(true);
+        Add("A friend is online", priority: InGameNotification.News);
+        Add("Your game has ended");
+        Seconds(10);
+        Assert.Equal(["A friend is online NOTIFICATION_BAR", "-"], seen);
+
+        engine.SetPaused(false);
+        Seconds(1);
+        Assert.Equal("Your game has ended NOTIFICATION_BAR", seen[^1]);
+    }
+
+    [Fact]
     public void A_sound_is_heard_once_with_the_next_toast_that_starts()
     {
         Add("silent");

@@ -82,6 +82,14 @@ public sealed class LoginScreenTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_is_asked_whether_to_quit_can_still_answer_when_the_sign_in_ends()
+    {
+        Player.Presses("LOGIN.GUEST").Hits(Key.Escape).WaitsFor(Menus.MainLobby).Presses("InfoBox/Ok");
+
+        Assert.True(Player.Engine.IsQuitting);
+    }
+
+    [Fact]
     public void A_refusal_is_told_also_to_a_player_who_is_being_asked_whether_to_quit()
     {
         world.Server.Operator.Run("refuse 4");

@@ -22,4 +22,20 @@ public static class PendingLinks
         SFSActions.Execute(link);
         return true;
     }
+
+    /// <summary>A double click brings a link twice. The second one would lead the player back to the table after leaving it.</summary>
+    internal static void ForgetWayHere()
+    {
+        if (ConnectionManager.LastJoinedRoom is { } here && DynamicLinkHelper.DynamicLink is { } link && SFSActions.RoomOf(link) == here.Id)
+            DynamicLinkHelper.Clear();
+    }
+}
+
+sealed class PendingLinksStartup : Startup
+{
+    public override void Run()
+    {
+        DynamicLinkHelper.OnLinkParsed.AddListener(_ => PendingLinks.ForgetWayHere());
+        ServerChannels.OnJoinRoom.AddListener(_ => PendingLinks.ForgetWayHere());
+    }
 }

@@ -71,6 +71,14 @@ public static class SFSActions
         }
     }
 
+    /// <summary>The room to which a link leads; 0 when to none.</summary>
+    internal static int RoomOf(ActionLink link) => link.Event switch
+    {
+        "join_room" => link.Int("room_id"),
+        "invite_to_room" => InviterOf(link.Int("code"))?.GameRoomId ?? 0,
+        _ => 0,
+    };
+
     /// <summary>Opens the page of another app of the makers.</summary>
     /// <param name="place">One of <see cref="AppUrlPlaces"/>.</param>
     public static void RedirectApp(TARVO_APP app, string place) => NativeUtilsFactory.OpenUrl(
@@ -150,12 +158,14 @@ public static class SFSActions
             MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(sender, MiniProfile.TABS.MESSAGE));
     }
 
+    static TarvoBuddy? InviterOf(int publicId) => Account.GetBuddy(UserUtils.DatabaseId(publicId));
+
     /// <param name="code">The public id of who invites.</param>
     static void JoinInviter(string code)
     {
         const int toastSeconds = 10;
         if (code == "") return;
-        var inviter = Account.GetBuddy(UserUtils.DatabaseId(int.Parse(code)));
+        var inviter = InviterOf(int.Parse(code));
         if (!Account.IsLinkedAnySocialPlatform) AskToLink();
         else if (inviter is { IsInGame: true }) new JoinFriendGameRequest(inviter.GameRoomId).Send();
         else InGameNotification.AddWithLocalizationUnique("INVITE_FRIENDS.UNAVAILABLE_TO_JOIN", toastSeconds, NotificationIconType.Regular);
