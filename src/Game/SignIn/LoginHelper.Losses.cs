@@ -14,9 +14,10 @@ partial class LoginHelper
         var reason = ReasonOf(e);
         var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
         var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
+        // First, or the login screen would close the service's window as if the player had cancelled it.
+        linkInProgress = null;
         if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
-        linkInProgress = null;
         if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
 
         switch (reason)

@@ -267,6 +267,18 @@ public sealed class ActionLinkTests
     }
 
     [Fact]
+    public void A_link_is_no_longer_promised_once_its_window_is_closed()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().OpensRewards().Presses("GROUPED_REWARD.INVITE");
+        world.Network.Delay = 3;
+
+        player.Presses("INVITE_CODE.SHARE").WaitsForToast("INVITE_CODE.GENERATE_CODE").Presses("Close").Waits(1);
+
+        Assert.False(player.Reads("INVITE_CODE.GENERATE_CODE"));
+    }
+
+    [Fact]
     public void Two_kinds_of_links_that_are_asked_for_before_the_first_answer_are_not_confused()
     {
         using var world = new World();

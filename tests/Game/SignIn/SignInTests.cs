@@ -106,6 +106,18 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Who_is_thrown_out_while_linking_is_not_told_to_have_cancelled_it()
+    {
+        using var outside = PlatformSteps.WorldWithTestNetwork();
+        var player = outside.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args()).Presses("LinkFACEBOOK").Waits(1);
+
+        outside.Network.Links[0].Close(WireDisconnect.Kick);
+        player.WaitsFor(Menus.Login).Presses("InfoBox/Cancel").Waits(1);
+
+        Assert.Null(player.Dialog);
+    }
+
+    [Fact]
     public void Whoever_gives_up_linking_without_a_connection_can_still_reconnect()
     {
         using var outside = PlatformSteps.WorldWithTestNetwork();

@@ -289,6 +289,14 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_lost_connection_is_no_news_of_the_open_list()
+    {
+        ada.Presses("Friends").WaitsFor(Menus.Socilazing).DropsAndReconnects().InLobby().Waits(1);
+
+        Assert.False(ada.Reads("SOCIALIZING.BUDDY_UPDATE"));
+    }
+
+    [Fact]
     public void A_friend_who_leaves_after_a_while_was_here_just_now()
     {
         using var world = new World(players: 2);

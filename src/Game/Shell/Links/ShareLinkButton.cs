@@ -41,6 +41,12 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
 
+    // Nobody takes the answer any more.
+    protected override void OnDisable()
+    {
+        if (!GameManager.IsApplicationQuit) InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
+    }
+
     static void Share(string link)
     {
         new NativeShare().SetText(link).Share();

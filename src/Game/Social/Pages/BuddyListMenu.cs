@@ -56,7 +56,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         this.ListenToSetting(USER_APP_SETTINGS.showFriendRequests, UpdateState);
         this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateState);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.BUDDY_DATA);
-        this.ListenToVariables(() => InGameNotification.Tell("SOCIALIZING.BUDDY_UPDATE"), UserVariableNames.BUDDY_DATA);
+        this.ListenToVariables(TellOfUpdate, UserVariableNames.BUDDY_DATA);
         this.ListenToVariables(UpdateCollectSendChipsToAllBtn,
             UserVariableNames.SEND_CHIP_USERS, UserVariableNames.SEND_CHIP_MIN_GAME, UserVariableNames.REWARDS);
         this.StartEvery(TimeAgo.Moment, list.Refresh);
@@ -73,6 +73,12 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
     }
 
     protected override void OnEditChanged() => UpdateState();
+
+    /// <summary>Not at the sign-in after a lost connection, which tells everything anew.</summary>
+    static void TellOfUpdate()
+    {
+        if (!GameManager.IsOffline) InGameNotification.Tell("SOCIALIZING.BUDDY_UPDATE");
+    }
 
     void OnFilterChange(BUDDY_SOURCES source)
     {
