@@ -257,7 +257,7 @@ public sealed class OkeyTests : TileTableTest
 
     [Theory]
     [InlineData(0.0, 0)]
-    [InlineData(60.0, 4)] // meanwhile the computer has exchanged two tiles
+    [InlineData(28.0, 4)] // meanwhile the computer has exchanged two tiles
     [InlineData(null, 0)] // the program was closed
     public void The_player_s_own_order_of_the_rack_survives_a_lost_connection(double? secondsAway, int mostChanged)
     {

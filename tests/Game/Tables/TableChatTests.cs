@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
+using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Chat;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
@@ -195,13 +196,21 @@ public sealed class TableChatTests
     public void What_the_partner_says_covers_no_card_of_the_open_hand()
     {
         using var world = new World();
-        var player = world.Player.DealsBestCards().JoinsTable(GAME_TYPES.PAIRED).Plays(cards: 1, CardSteps.HighBid);
+        var player = world.Player.DealsBestCards().JoinsTable(GAME_TYPES.PAIRED).PlaysUntilAsked<SuitSelection>(CardSteps.HighBid);
         var (room, partner) = (player.OnServer.Room!, player.TableGame!.Players[2].PlayerId);
 
-        room.Say(room.Players.First(other => room.SeatOf(other) == partner), "well bid");
+        Say("just before it opens");
+        AssertCoversNoCard(player.MakesMove().Waits(0.5), "just before");
+        Say("well bid");
+        AssertCoversNoCard(player.Waits(0.5), "well bid");
 
-        var words = player.Waits(0.5).All<Label>().Single(label => label.Text.Contains("well bid"));
-        Assert.DoesNotContain(player.All<CardActor>(), card => card.Rect.Contains(words.Rect.WorldPosition));
+        void Say(string text) => room.Say(room.Players.First(other => room.SeatOf(other) == partner), text);
+
+        static void AssertCoversNoCard(TestPlayer player, string text)
+        {
+            var words = player.All<Label>().Single(label => label.Text.Contains(text));
+            Assert.DoesNotContain(player.All<CardActor>(), card => card.Rect.Contains(words.Rect.WorldPosition));
+        }
     }
 
     [Fact]

@@ -27,8 +27,12 @@ public static class LobbySteps
         /// <summary>Loses the connection and signs in again at once, rather than when the game tries to.</summary>
         public TestPlayer DropsAndReconnects(double secondsAway = 0)
         {
-            player.World.Network.Links[^1].Drop();
-            return player.WaitsFor(Menus.Reconnect).Waits(secondsAway).Do(() => LoginHelper.Instance.Reconnect());
+            var network = player.World.Network;
+            network.Links[^1].Drop();
+            network.IsDown = true; // or the client would be back by itself after three seconds
+            player.WaitsFor(Menus.Reconnect).Waits(secondsAway);
+            network.IsDown = false;
+            return player.Do(() => LoginHelper.Instance.Reconnect());
         }
 
         /// <summary>The server ends the session, and the player signs in again.</summary>

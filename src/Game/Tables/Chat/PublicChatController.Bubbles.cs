@@ -21,7 +21,7 @@ partial class PublicChatController
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
     public Func<int, PublicChatItem?>? GetPlayerPublicChat { get; init; }
 
-    /// <summary>What a seat says while it fades out can be read to its end.</summary>
+    /// <summary>What a seat says while it fades out, or a hand opens beside it, can be read to its end.</summary>
     public void KeepInSight(PlayerActor seat)
     {
         if (FadedChatItem != null && seat.PublicChatItem.IsOn) seat.PublicChatItem.MoveTo(FadedChatItem, seat.PlayerName.InSentence());

@@ -10,7 +10,14 @@ partial class PlayerActor
     readonly PublicChatItem bubbleAbove = new() { Side = Side.Above }, bubbleBeside = new() { Side = Side.Right };
 
     /// <summary>Set while an open hand lies where the bubble beside the photo would cover it.</summary>
-    public bool HasHandBeside { set => bubbleBeside.HasRoom = !value; }
+    public bool HasHandBeside
+    {
+        set
+        {
+            bubbleBeside.HasRoom = !value;
+            if (value) GameManager.PublicChatController?.KeepInSight(this);
+        }
+    }
 
     public PublicChatItem PublicChatItem => PhotoRect.WorldPosition.Y > HighSeat * Engine.Screen.Size.Y ? bubbleBeside : bubbleAbove;
 }
