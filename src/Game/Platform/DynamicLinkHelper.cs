@@ -10,7 +10,14 @@ public static class DynamicLinkHelper
 {
     const string LINK_REF = "jref";
 
-    sealed class State { public ActionLink? Link; }
+    /// <summary>Seconds in which the same link counts once: a double click brings it twice.</summary>
+    const double RepeatTime = 1;
+
+    sealed class State
+    {
+        public ActionLink? Link;
+        public (string Url, double At) Last;
+    }
 
     static readonly EngineLocal<State> state = new(() => new());
 
@@ -31,7 +38,7 @@ public static class DynamicLinkHelper
     /// <summary>A link that can't be read is logged and leaves the held one in place.</summary>
     public static void ParseDynamicLink(string url)
     {
-        if (!url.Contains(LINK_REF)) return;
+        if (!url.Contains(LINK_REF) || IsRepeated(url)) return;
         try
         {
             state.Value.Link = ActionLink.Parse(Uri.UnescapeDataString(HttpCrossUtils.ParseQueryString(new(url))[LINK_REF]));
@@ -41,5 +48,12 @@ public static class DynamicLinkHelper
             GameEngine.Current.Log.Error($"Failed to parse dynamic link. Url: {url}\n{e.Message}");
         }
         if (HasDynamicLink) OnLinkParsed.Execute(url);
+    }
+
+    static bool IsRepeated(string url)
+    {
+        var (last, now) = (state.Value.Last, GameEngine.Current.Time.Real);
+        state.Value.Last = (url, now);
+        return url == last.Url && now < last.At + RepeatTime;
     }
 }

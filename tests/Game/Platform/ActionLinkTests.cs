@@ -41,9 +41,20 @@ public sealed class ActionLinkTests
         using var world = new World();
         var player = world.Player.InLobby();
 
-        for (var i = 0; i < 2; i++) player.Do(() => DynamicLinkHelper.ParseDynamicLink(Link(OpenPage))).Waits(1);
+        for (var i = 0; i < 2; i++) player.Do(() => DynamicLinkHelper.ParseDynamicLink(Link(OpenPage))).Waits(2);
 
         Assert.Equal([Page, Page], player.Links);
+    }
+
+    [Fact]
+    public void A_screen_that_a_double_clicked_link_has_opened_stays_closed_afterwards()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+
+        for (var clicks = 0; clicks < 2; clicks++) player.Do(() => DynamicLinkHelper.ParseDynamicLink(Link("""{"evt":"store"}"""))).Waits(0.8);
+
+        Assert.False(player.WaitsFor(Menus.Store).Hits(Key.Escape).Waits(2).Sees(Menus.Store));
     }
 
     [Fact]
@@ -207,9 +218,9 @@ public sealed class ActionLinkTests
     }
 
     [Theory]
-    [InlineData(0.3)] // it is on the way to the table
-    [InlineData(1)]
-    public void A_room_link_leads_a_buddy_to_whoever_shared_it_and_a_double_click_does_not_lead_back(double delay)
+    [InlineData(0)]
+    [InlineData(0.5)] // it is on the way to the table
+    public void A_room_link_leads_a_buddy_to_whoever_shared_it_and_a_second_click_does_not_lead_back(double lag)
     {
         using var world = new World(players: 2);
         var (host, guest) = (world.Players[0].InLobby(), world.Players[1].InLobby());
@@ -217,7 +228,8 @@ public sealed class ActionLinkTests
         host.CreatesTable(GAME_TYPES.SOLO).Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Share"));
 
         var link = host.Presses("Share").WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text;
-        for (var clicks = 0; clicks < 2; clicks++) guest.Do(() => DynamicLinkHelper.ParseDynamicLink(link)).Waits(delay);
+        world.Network.Delay = lag;
+        for (var clicks = 0; clicks < 2; clicks++) guest.Do(() => DynamicLinkHelper.ParseDynamicLink(link)).Waits(1.1);
 
         Assert.Same(host.OnServer.Room, guest.WaitsFor(Menus.GameTable).OnServer.Room);
         guest.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(2);

@@ -23,7 +23,7 @@ public static class PendingLinks
         return true;
     }
 
-    /// <summary>A double click brings a link twice. The second one would lead the player back to the table after leaving it.</summary>
+    /// <summary>Drops a link to the table at which the player is. It would lead the player back there after leaving it.</summary>
     internal static void ForgetWayHere()
     {
         if (ConnectionManager.LastJoinedRoom is { } here && DynamicLinkHelper.DynamicLink is { } link && SFSActions.RoomOf(link) == here.Id)
