@@ -30,7 +30,7 @@ public sealed class Frames : IMeasurement
 
     public void Run(Report report)
     {
-        // The runtime compiles a busy method anew in the background.
+        // The first time, the runtime still compiles some methods.
         foreach (var scene in Scenes) Measure(scene);
         foreach (var scene in Scenes)
         {

@@ -15,10 +15,7 @@ public sealed class Idle : IMeasurement
 
     const double SecondsToRest = 2;
 
-    /// <summary>
-    /// The program compiles its code and makes its sounds at first. What the server does each second is compiled anew after thirty,
-    /// and after 45 a team invites the player.
-    /// </summary>
+    /// <summary>At first the program compiles some methods and makes its sounds, and after 45 seconds a team invites the player.</summary>
     const double SecondsToWarm = 56;
 
     public void Run(Report report)

@@ -33,7 +33,7 @@ public sealed class Report(string measurement)
         Add(figure + "-allocates", bytes / (double)times, "bytes");
     }
 
-    /// <summary>Repeats some work for a second: the runtime compiles a busy method anew in the background.</summary>
+    /// <summary>Repeats some work for a second: at first the runtime still compiles some methods.</summary>
     public static void Warm(Action work)
     {
         for (var clock = Stopwatch.StartNew(); clock.ElapsedMilliseconds < 1000;) work();

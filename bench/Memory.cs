@@ -13,7 +13,7 @@ public sealed class Memory : IMeasurement
 {
     const int Rounds = 10;
 
-    /// <summary>The runtime compiles busy methods anew only in pauses, and the simulated clock leaves none.</summary>
+    /// <summary>For what the runtime does in the background. The simulated clock leaves no pauses.</summary>
     static readonly TimeSpan stay = TimeSpan.FromSeconds(0.2);
 
     public void Run(Report report)

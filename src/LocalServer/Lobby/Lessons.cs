@@ -32,8 +32,8 @@ sealed class Lessons : Feature<LessonNumbers>
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
     /// <summary>
-    /// A lesson is only for somebody who hasn't played the game yet, however they came to the table, and the welcome for who hasn't
-    /// played any.
+    /// A lesson is only for somebody who hasn't played the game yet, however they came to the table, and the welcome for somebody
+    /// who hasn't played any.
     /// </summary>
     protected internal override void Start() => Server.Get<GameTables>().GameFinished += result =>
     {
