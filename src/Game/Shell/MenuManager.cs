@@ -139,11 +139,12 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         Announce(previous);
     }
 
-    /// <summary>Of several pop-ups only the one in front darkens what lies behind it.</summary>
-    static void ShadeOnce()
+    /// <summary>Only the pop-up in front darkens what lies behind it, unless a popover with a shade does so already.</summary>
+    internal static void ShadeOnce()
     {
         var front = ShownScreens.Where(screen => screen.HasShade).MaxBy(screen => screen.Layer);
-        foreach (var screen in ShownScreens) screen.ShowShade(screen == front);
+        foreach (var screen in ShownScreens)
+            screen.ShowShade(screen == front && !screen.Object.AllInChildren<PopoverShade>().Any());
     }
 
     /// <summary>A child screen goes with its parent; only where that stays is it hidden by itself.</summary>

@@ -93,6 +93,17 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_just_bought_a_life_cannot_give_it_up_before_it_comes()
+    {
+        var startOver = KnockedOut().PlaceOf("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER");
+        world.Network.Delay = 0.5;
+
+        Ada.Presses("Duration0").Waits(0.2).PressesAt(startOver).Waits(3);
+
+        Assert.Equal(1, Lives);
+    }
+
+    [Fact]
     public void Who_looks_on_while_the_wish_to_start_over_gets_lost_can_choose_again()
     {
         KnockedOut();

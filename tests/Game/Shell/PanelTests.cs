@@ -36,12 +36,15 @@ public sealed class PanelTests : WorldTest
         Assert.Equal(dark, Player.Do(MenuManager.ExitGame).Waits(0.5).Ask(Corner));
         Assert.Equal(dark, Player.Presses("Cancel").Waits(0.5).Ask(Corner));
         Assert.Equal(bright, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
+    }
 
-        Color Corner()
-        {
-            using var screen = Camera.Shoot(Player);
-            return screen[5, 1075];
-        }
+    [Fact]
+    public void A_small_window_that_belongs_to_a_large_one_leaves_the_lobby_behind_as_bright_as_it_was()
+    {
+        var dark = Player.FoundsTeam().Waits(0.5).Ask(Corner);
+
+        Assert.Equal(dark, Player.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5).Ask(Corner));
+        Assert.Equal(dark, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
     }
 
     [Theory]
@@ -128,5 +131,12 @@ public sealed class PanelTests : WorldTest
         Player.Presses("RECONNECT_OK_BTN").World.Until(() => Player.IsSignedIn);
 
         Assert.True(Player.Waits(1).Reads("Hello"));
+    }
+
+    /// <summary>The lowest part of the lobby, which no window covers.</summary>
+    Color Corner()
+    {
+        using var screen = Camera.Shoot(Player);
+        return screen[5, 1075];
     }
 }

@@ -48,6 +48,18 @@ public sealed class SupportTests
     }
 
     [Fact]
+    public void A_begun_ticket_is_about_the_same_after_the_player_has_chosen_another_language()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().FillsContactForm("ada@example.org", "Hello").Presses("Support/Close");
+
+        player.InSettings().Presses("LANGUAGE.CHOOSE").Presses("Türkçe").Presses("SETTINGS.SUPPORT").Presses("CONTACT_US.TITLE");
+        player.Presses("CONTACT_US.SEND").WaitsToRead("CONTACT_US.TICKET_RECEIVED");
+
+        Assert.Equal("Hello", Assert.Single(player.OnServer.State<Tickets>().All).Message);
+    }
+
+    [Fact]
     public void The_late_answer_to_a_first_try_leaves_the_form_as_it_is()
     {
         using var world = new World();

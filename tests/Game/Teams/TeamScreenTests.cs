@@ -105,6 +105,29 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_options_of_a_member_stay_open_while_others_come_and_go_but_not_when_they_have_changed()
+    {
+        const string remove = "TEAM.MEMBER_OPTIONS.KICK", demote = "TEAM.MEMBER_OPTIONS.DEMOTE";
+        using var world = new World(players: 3);
+        var (ada, ben) = Team(world);
+        var cem = world.Players[2].InLobby().JoinsTeamOf(ada);
+        var register = world.Server.Get<TeamRegister>();
+        ada.OpensOptionsOf(ben.OnServer.Id).PlaceOf(remove);
+
+        register.Decide(ada.Team!, ada.Team!.Requests[0], isAccepted: true, by: ada.OnServer);
+        Assert.True(ada.Waits(1).CanPress(remove));
+        ada.Hits(Key.Escape).WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 3, 30).OpensOptionsOf(ben.OnServer.Id).PlaceOf(remove);
+
+        cem.Do(new LeaveTeamRequest().Send).Waits(1);
+        ada.Presses(remove).WaitsToRead("TEAM.TEAM_VIEW.INFO_BOX.KICK", ben.Name).Presses("Cancel");
+
+        ada.OpensOptionsOf(ben.OnServer.Id).PlaceOf(remove);
+        ada.Do(new SetTeamRoleRequest(ben.OnServer.Id, TEAM_ROLE.CO_LEADER).Send);
+        Assert.False(ada.Waits(1).CanPress(remove));
+        ada.OpensOptionsOf(ben.OnServer.Id).PlaceOf(demote);
+    }
+
+    [Fact]
     public void Who_is_removed_while_thinking_about_leaving_can_still_answer()
     {
         using var world = new World(players: 2);

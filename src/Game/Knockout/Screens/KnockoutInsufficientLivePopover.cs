@@ -10,6 +10,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     Label message = null!, timerText = null!;
     RowLayout offer = null!;
     Component startOver = null!;
+    Button startOverBtn = null!;
     OpacityGroup buttonsCanvasGroup = null!;
 
     public KnockoutInsufficientLivePopover() => closeTimer = new(OnTick, _ => OnTimeOver());
@@ -23,7 +24,8 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     {
         startOver = Column(
             Title(T("KNOCKOUT.INSUFFICIENT_LIVE.GIVE_UP"), 32, align: TextAlign.Center),
-            Button(Plates.Red, T("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"), 28).Sized(height: 72).OnClick(OnStartOverBtnClicked)
+            startOverBtn = Button(Plates.Red, T("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"), 28).Sized(height: 72)
+                .OnClick(OnStartOverBtnClicked)
         ).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well);
         return Dialog(T("KNOCKOUT.INSUFFICIENT_LIVE.TITLE"), 820,
             Row(Panel(Things.Heart).Sized(140, 140), message = Label("", 28).Wrapped().Grow()).Gaps(28),
@@ -34,6 +36,8 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     protected override void OnShow()
     {
         Listen(StoreChannels.OnProductExchange, Hide);
+        Listen(ExchangeController.OnProgressChanged, ShowProgress);
+        ShowProgress();
         var (config, entry) = (OnlineSettings.KnockoutConfig, Account.Knockout!);
         message.Words = T("KNOCKOUT.INSUFFICIENT_LIVE.MESSAGE", entry.KnockoutIndex + 1);
         startOver.Object.SetActive(config.CanBuyTicket);
@@ -46,6 +50,9 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
     }
 
     protected override void OnHide() => closeTimer.Stop();
+
+    /// <summary>A life that is being bought would be lost with the entry.</summary>
+    void ShowProgress() => startOverBtn.Interactable = !ExchangeController.Instance.IsInProgress;
 
     void OnTick(Timer left)
     {

@@ -82,6 +82,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         var window = Column(WindowHeader(title, CloseKey(Hide), out heading), Column(content).Gaps(24, WindowMargin)).Sized(width);
         var shade = Backdrop(Hide);
         shade.Object.Add<Image>().Sprite = Plates.Shade;
+        shade.Object.Add(new PopoverShade());
         shade.With(window.On(Plates.Popup).AtCenter().Arrives(0)).Object.Add<FadeIn>();
         return [Raised(shade)];
     }
@@ -117,6 +118,17 @@ sealed class GivesWay(OpacityGroup raised, ScreenCover backdrop) : Component
         if (screen == null) return;
         var isSeen = MenuManager.FrontMenuUpTo(screen.Layer) == screen;
         (raised.Alpha, raised.BlocksHits, backdrop.Enabled) = (isSeen ? 1 : 0, isSeen, MenuManager.FrontMenu == screen);
+    }
+}
+
+/// <summary>Darkens a popover's screen, and what lies behind in place of the screen's own shade.</summary>
+sealed class PopoverShade : Component
+{
+    protected override void OnEnable() => MenuManager.ShadeOnce();
+
+    protected override void OnDisable()
+    {
+        if (!GameManager.IsApplicationQuit) MenuManager.ShadeOnce();
     }
 }
 

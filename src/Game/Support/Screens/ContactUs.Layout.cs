@@ -12,7 +12,7 @@ partial class ContactUs
     {
         status = WithStatus(Form(), default).Fill();
         status.Retried += AskForLists;
-        typeDropdown.OnSelectedItemChanged += (_, _) => OnSelectedTypeChange();
+        typeDropdown.OnSelectedItemChanged += (_, _) => OfferSubjects(chosen: null);
         emailInputField.Limit = LongestEmail;
         messageInputField.Filter = StringUtils.RemoveNonAsciiText;
         return [status];
@@ -25,6 +25,7 @@ partial class ContactUs
         Row(Space(), Button(Plates.Green, Icons.Send, T("CONTACT_US.SEND")).Sized(320, 84).OnClick(OnSendBtnClicked))
     ).Gaps(20);
 
-    static void Offer(ExpandableDropdown dropdown, SetContactConfigsViewModel.ContactType[] entries) =>
-        dropdown.Setup([.. entries.Select(Words (entry) => StringUtils.UppercaseFirst(entry.Name))]);
+    static void Offer(ExpandableDropdown dropdown, SetContactConfigsViewModel.ContactType[] entries, int? chosen) => dropdown.Setup(
+        [.. entries.Select(Words (entry) => StringUtils.UppercaseFirst(entry.Name))],
+        Array.FindIndex(entries, entry => entry.Id == chosen));
 }

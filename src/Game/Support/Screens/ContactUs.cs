@@ -9,6 +9,7 @@ sealed partial class ContactUs : UITabItem
 
     SetContactConfigsViewModel.ContactType? SelectedType => lists?.ContactTypes.ElementAtOrDefault(typeDropdown.SelectedIndex);
     SetContactConfigsViewModel.ContactSubject[] Subjects => SelectedType is { } type ? lists!.SubjectsOf(type) : [];
+    SetContactConfigsViewModel.ContactSubject? SelectedSubject => Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex);
 
     // A begun ticket stays as it is while the player looks at the inbox, and when a lost connection closes the form.
     protected override void OnShow()
@@ -37,15 +38,17 @@ sealed partial class ContactUs : UITabItem
 
     void FillDropdowns(SetContactConfigsViewModel received)
     {
+        // In another language a begun ticket is still about the same.
+        var (type, subject) = messageInputField.IsEmpty ? (null, null) : (SelectedType?.Id, SelectedSubject?.Id);
         lists = received;
         status.ShowContent();
-        Offer(typeDropdown, received.ContactTypes);
-        OnSelectedTypeChange();
+        Offer(typeDropdown, received.ContactTypes, type);
+        OfferSubjects(subject);
     }
 
-    void OnSelectedTypeChange()
+    void OfferSubjects(int? chosen)
     {
-        Offer(subjectDropdown, Subjects);
+        Offer(subjectDropdown, Subjects, chosen);
         subjectDropdown.Object.SetActive(SelectedType != null);
     }
 
@@ -53,7 +56,7 @@ sealed partial class ContactUs : UITabItem
     {
         if (!IsValidEmail(emailInputField.Text)) RejectEmail();
         else if (SelectedType is not { } type) AnimationUtils.Reject(typeDropdown);
-        else if (Subjects.ElementAtOrDefault(subjectDropdown.SelectedIndex) is not { } subject) AnimationUtils.Reject(subjectDropdown);
+        else if (SelectedSubject is not { } subject) AnimationUtils.Reject(subjectDropdown);
         else if (string.IsNullOrWhiteSpace(messageInputField.Text)) AnimationUtils.Reject(messageInputField);
         else Send(new(type, subject, emailInputField.Text.ToLowerInvariant(), messageInputField.Text, GameConfigs.Instance.AppVersion));
     }

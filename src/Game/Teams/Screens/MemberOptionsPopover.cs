@@ -8,6 +8,7 @@ sealed class MemberOptionsPopover(Action decided) : BaseOfPopover
 
     readonly Dictionary<MemberOptionType, Button> buttons = [];
     TeamPerson member = null!;
+    MemberOptionType[] offered = [];
 
     public override bool AutoHide => true;
 
@@ -19,9 +20,13 @@ sealed class MemberOptionsPopover(Action decided) : BaseOfPopover
         _ => [],
     };
 
+    /// <summary>Whether the same can still be done with the member.</summary>
+    public bool AreOffered(List<TeamPerson> members, TeamViewType viewer) =>
+        members.Find(person => person.DbId == member.DbId) is { Role: var role } && OptionsOf(viewer, role).SequenceEqual(offered);
+
     public void SetPopover(TeamPerson person, MemberOptionType[] options)
     {
-        member = person;
+        (member, offered) = (person, options);
         foreach (var (option, button) in buttons) button.Object.SetActive(options.Contains(option));
     }
 

@@ -11,12 +11,17 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     List<TeamPerson> members = [];
     MemberOrder order = MemberOrder.Default;
     bool isFetchInProgress;
+    Routine? waitingForChoice;
 
     protected internal override (int Id, object Args)? Subject => (teamId, new Args(teamId));
 
     static TeamViewModel MyTeam => Account.Team;
     static TeamConfigViewModel Config => Account.TeamConfig;
     bool IsMyTeam => MyTeam.HasTeam && MyTeam.TeamId == teamId;
+
+    /// <summary>Whether the options of a member are open, and still the right ones.</summary>
+    bool IsChoosing => teamInfo is { MyRole: var viewer }
+        && Object.AllInChildren<MemberOptionsPopover>().Any(options => options.AreOffered(members, viewer));
 
     /// <summary>Without those who have gone since the fetch.</summary>
     int MemberCount => teamInfo == null ? 0 : teamInfo.Team.MemberCount - (teamInfo.TeamPeople.Count - members.Count);
@@ -31,8 +36,7 @@ public sealed partial class TeamViewMenu : BaseOfMenu
         AskRegularly(() =>
         {
             isFetchInProgress = false; // an answer that hasn't come by now won't
-            // The options of a member would close.
-            if (teamInfo != null && !Object.AllInChildren<BaseOfPopover>().Any()) FetchMembers();
+            if (teamInfo != null) FetchMembers();
         });
         Open(param == null && teamId > 0 ? teamId : Expect<Args>(param, "param must be type of Args").TeamId);
         if (param is Args { ShowsRequests: true }) teamJoinRequestsPopover.Show();
@@ -111,6 +115,13 @@ public sealed partial class TeamViewMenu : BaseOfMenu
     void SortMembers(MemberOrder newOrder)
     {
         if (teamInfo is not { MyRole: var viewType }) return;
+        StopRoutine(waitingForChoice);
+        if (IsChoosing)
+        {
+            // The row could move away.
+            waitingForChoice = this.StartAfter(Wait.Until(() => !IsChoosing), () => SortMembers(order));
+            return;
+        }
         var isNewOrder = newOrder != order;
         order = newOrder;
         memberCountText.Words = T("TEAM.TEAM_VIEW.MEMBERS", MemberCount, Config.Capacity);
