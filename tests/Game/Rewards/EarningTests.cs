@@ -4,6 +4,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
@@ -59,6 +60,21 @@ public sealed class EarningTests
         world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
 
         world.Until(() => player.Wealth.Chips > before, most: 1);
+    }
+
+    [Fact]
+    public void Who_is_sent_out_during_a_video_gets_its_reward_after_the_next_sign_in()
+    {
+        using var world = EconomyWorld.With("""{ "Levels": { "forVideo": 1.3 } }""");
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["Levels"](player);
+        world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
+
+        world.Network.Links[0].Close(WireDisconnect.Kick);
+        player.SitsThroughVideo().WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
+
+        world.Until(() => player.Wealth.Chips == before + 1300, most: 1);
     }
 
     static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)

@@ -101,6 +101,7 @@ public sealed class SignInTests : WorldTest
         outside.Until(() => player.Ask(() => ServiceOverlay.IsAnyOpen));
 
         outside.Network.Links[0].Close(WireDisconnect.Kick);
+        if (service == "Videos") player.SitsThroughVideo(); // it is still paid
 
         player.WaitsFor(Menus.Login).Presses("Ok").WaitsFor(Menus.MainLobby, most: 8);
     }
