@@ -167,6 +167,19 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_has_to_press_anything_when_the_network_is_back_after_twenty_seconds()
+    {
+        Player.SignIn();
+        world.Network.IsDown = world.IsWebDown = true;
+        Lose("drop");
+        Player.Waits(20);
+
+        world.Network.IsDown = world.IsWebDown = false;
+
+        world.Until(() => Player.IsSignedIn, most: 4);
+    }
+
+    [Fact]
     public void A_connection_that_comes_back_each_time_may_break_often()
     {
         Player.SignIn();
