@@ -97,6 +97,9 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public int IncompleteRoomId { get; set; }
     public bool HasIncompleteGame => IncompleteRoomId > 0;
 
+    /// <summary>Whether the player has only looked on there.</summary>
+    public bool WasLookingOn { get; set; }
+
     public bool IsMyselfPlayer => IsMySelfPlayerOrDefault(true);
     public bool IsMySelfSpectator => TableUser is { IsSpectator: true };
 

@@ -10,6 +10,7 @@ public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) :
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => IsRewarded;
+    public override bool MustArrive => IsRewarded;
 }
 
 /// <summary>A chest that opens again after a while, and what was in it the last time.</summary>

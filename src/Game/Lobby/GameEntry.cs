@@ -39,8 +39,9 @@ public sealed class QuickPlayRequest : BaseOfGameRequest
     }
 }
 
-/// <summary>Sits down with a buddy.</summary>
-public sealed class JoinFriendGameRequest(int gameRoomId) : BaseOfGameRequest(ServerZoneCmds.JOIN_GAME, JoinPath.join_buddy)
+/// <summary>Sits down with a buddy, or looks on.</summary>
+public sealed class JoinFriendGameRequest(int gameRoomId, JoinPath path = JoinPath.join_buddy)
+    : BaseOfGameRequest(ServerZoneCmds.JOIN_GAME, path)
 {
     public override SFSObject Params => new SFSObject().PutInt("gameRoomId", gameRoomId);
 }

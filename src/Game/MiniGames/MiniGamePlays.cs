@@ -6,6 +6,12 @@ public abstract class BaseOfMiniGamePlayRequest(string cmd, int configIndex) : A
 {
     public int ConfigIndex => configIndex;
     public override SFSObject Params => new SFSObject().PutInt("configIndex", configIndex);
+
+    /// <summary>Whether the player has watched a video for it.</summary>
+    public virtual bool IsForVideo => false;
+
+    /// <summary>A video pays for one play.</summary>
+    public override string? Once => IsForVideo ? CMD : null;
 }
 
 /// <param name="betIndex">The place of the stake in the configuration.</param>
@@ -15,6 +21,7 @@ public abstract class BaseBetableMiniGamePlayRequest(string cmd, int betIndex, i
     public int BetIndex => betIndex;
     public BetableMiniGameType Type => type;
     public override SFSObject Params => base.Params.PutInt("betIndex", betIndex).PutInt("t", (int)type);
+    public override bool IsForVideo => type == BetableMiniGameType.Rewarded;
 }
 
 public abstract class BaseOfMiniGameResponseViewModel(SFSObject o) : ServerResponse

@@ -33,7 +33,7 @@ sealed class ServiceHost : SingletonMonobehaviour<ServiceHost>
         Quitting?.Invoke();
     }
 
-    static void After(Wait wait, Action action)
+    public static void After(Wait wait, Action action)
     {
         if (!GameEngine.Current.IsQuitting) Instance.StartAfter(wait, action);
     }

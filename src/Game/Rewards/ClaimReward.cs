@@ -7,6 +7,7 @@ public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false)
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isRewarded;
+    public override bool MustArrive => isRewarded;
 }
 
 /// <summary>What the server has paid.</summary>

@@ -45,4 +45,5 @@ public sealed class ClaimDailyRewardRequest(bool isRewardedVideoWatched) : Abstr
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isRewardedVideoWatched;
+    public override bool MustArrive => isRewardedVideoWatched;
 }

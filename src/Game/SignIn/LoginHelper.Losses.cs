@@ -9,14 +9,23 @@ partial class LoginHelper
     /// <summary>When connections broke without a word, the oldest first.</summary>
     readonly List<double> lastUnknownDisconnectTimes = [];
 
+    static bool IsMaintenance => ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
+
     void OnConnectionLost(ConnectionLostViewModel e)
     {
         var reason = ReasonOf(e);
-        var isMaintenance = ConnectionManager.Instance.ServerStatus is { IsMaintenance: true };
+        // What pays for a video has to be there at its end. The reconnect screen waits for that itself.
+        if (AdMedian.IsAnyFullScreenAdOn && (IsMaintenance || reason != LossReason.Unknown))
+            ServiceHost.After(Wait.Until(() => !AdMedian.IsAnyFullScreenAdOn), () => HandleLoss(e, reason));
+        else HandleLoss(e, reason);
+    }
+
+    void HandleLoss(ConnectionLostViewModel e, string reason)
+    {
         var isOnLogin = MenuManager.IsMenuShowing(Menus.Login);
         // First, or the login screen would close the service's window as if the player had cancelled it.
         linkInProgress = null;
-        if (!isOnLogin && (isMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
+        if (!isOnLogin && (IsMaintenance || reason != LossReason.Unknown)) MenuManager.CloseAllMenus(Menus.Login);
         GameManager.LoginType = LOGIN_TYPES.OFFLINE;
         if (IsLoginInProgress && reason != LossReason.Manual) FailByLoss();
 
@@ -37,7 +46,7 @@ partial class LoginHelper
                 if (tryToLoginAfterDisconnect is { } wanted) LoginToGame(wanted);
                 tryToLoginAfterDisconnect = null;
                 break;
-            case LossReason.Unknown when isMaintenance:
+            case LossReason.Unknown when IsMaintenance:
                 ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
                 break;
             case LossReason.Unknown when !MenuManager.IsMenuShowing(Menus.Login): // the failure may have led there

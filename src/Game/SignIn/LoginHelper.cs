@@ -8,6 +8,11 @@ public sealed partial class LoginHelper
 {
     const int NoInternetCounterLimit = 3;
 
+    /// <summary>
+    /// How long each try to reconnect looks for the internet. Those that need no press so last through a break of half a minute.
+    /// </summary>
+    const double SecondsToFindInternet = 4;
+
     static readonly EngineLocal<LoginHelper> instance = new(() => new());
 
     readonly EngineTime time = GameEngine.Current.Time;
@@ -86,18 +91,22 @@ public sealed partial class LoginHelper
         var begun = attempt = new(isReconnecting);
         AnalyticFactory.LoginState(LoginStates.InternetCheck, lastLoginAttempt);
         SignInChannels.AuthFlowStart.Execute(new());
-        HttpCrossManager.CheckInternetAsync(hasInternet =>
+        LookForInternet(begun);
+    }
+
+    void LookForInternet(Attempt begun) => HttpCrossManager.CheckInternetAsync(hasInternet =>
+    {
+        if (attempt != begun) return;
+        if (hasInternet) AuthenticateToSocialPlatform(begun);
+        // Without a network that fails at once, but the next moment may bring it back.
+        else if (begun.IsReconnecting && time.Real < loginProcessStartTime + SecondsToFindInternet)
+            ServiceHost.After(1, () => LookForInternet(begun));
+        else
         {
-            if (attempt != begun) return;
-            if (hasInternet)
-            {
-                AuthenticateToSocialPlatform(begun);
-                return;
-            }
             GameEngine.Current.Log.Info($"Nobody answers at {string.Join<Uri>(" or ", HttpConfigs.Instance.CheckInternetURLs)}");
             Fail(LOGIN_ERRORS.NO_INTERNET_CONNECTION);
-        });
-    }
+        }
+    });
 
     /// <summary>Changes to another account.</summary>
     public void LoginWithLoginMenu(LOGIN_TYPES loginType)

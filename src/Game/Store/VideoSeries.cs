@@ -41,6 +41,7 @@ public sealed class RewardedVideoSeriesRequest(AD_PLACES adPlace, int step)
 
     /// <summary>The player has watched it, connection or not.</summary>
     public override bool IsPersonal => true;
+    public override bool MustArrive => true;
 }
 
 /// <summary>What a rewarded video pays: a reward of its own, or the next step of a series.</summary>

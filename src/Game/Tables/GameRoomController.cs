@@ -26,6 +26,9 @@ public sealed partial class GameRoomController
     /// </summary>
     (int Player, int? Lives)? cutOff;
 
+    /// <summary>Who looked on when the connection broke, and in which room. Of players at a table the server knows it.</summary>
+    (int Player, int Room)? watching;
+
     /// <summary>Of the game room that was joined last.</summary>
     public ROOM_TYPE RoomType { get; private set; }
 
@@ -104,7 +107,9 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) cutOff = null;
+        if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
+        else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
+            watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
         else if (IsInRunningGame) cutOff = (account.DbId, null);
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
             cutOff = (account.DbId, account.Knockout?.HealthCount);
@@ -114,13 +119,18 @@ public sealed partial class GameRoomController
     void OnSignedIn(LoginFlowCompleteView e)
     {
         if (!e.IsSuccess) return;
-        if (GameManager.Account is { HasIncompleteGame: false } account && cutOff is var (player, lives) && account.DbId == player)
+        if (GameManager.Account is { HasIncompleteGame: false } account)
         {
-            // The server may have noticed the break only after the game had begun.
-            var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
-            InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
+            if (cutOff is var (player, lives) && account.DbId == player)
+            {
+                // The server may have noticed the break only after the game had begun.
+                var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
+                InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
+            }
+            if (watching is var (spectator, room) && account.DbId == spectator)
+                (account.IncompleteRoomId, account.WasLookingOn) = (room, true);
         }
-        cutOff = null;
+        (cutOff, watching) = (null, null);
     }
 
     void OnJoinRoom(RoomChangeViewModel e)

@@ -11,8 +11,11 @@ static class Pace
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
 
-    /// <summary>How long the first turn waits for a player whose connection has just broken. After a short break they choose themselves.</summary>
-    public const double ToReconnect = 8;
+    /// <summary>
+    /// How long the first turn waits at most for a player whose connection has just broken. Clients try to come back every three
+    /// seconds, and the third try should be in time.
+    /// </summary>
+    public const double ToReconnect = 12;
 
     public const double StartCountdown = 5;
     public const double BeforeResult = 0.5;

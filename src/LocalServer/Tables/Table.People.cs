@@ -188,6 +188,7 @@ partial class Table
             return;
         }
         if (player.IsOnline || (!IsPlaying && seat.Release == null)) Vacate(player);
+        else match?.Reconsider(seat);
         FindOthers();
     }
 

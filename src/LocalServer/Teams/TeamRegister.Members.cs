@@ -105,7 +105,11 @@ partial class TeamRegister
         if (Server.Players.Find(request.PlayerId) is not { } player) return TEAM_REQUEST_RESULT.SUCCESS;
         if (!isAccepted) TellTeam(player, team.Id, withRequests: false); // who looks at the team may ask again
         else if (Of(player) != null) return TEAM_REQUEST_RESULT.USER_IN_TEAM;
-        else Enter(team, player, by);
+        else
+        {
+            Enter(team, player, by);
+            if (!player.IsOnline) Server.Get<News>().Post(player, "letIn", new() { Place = PLACE.NOTIFICATION_BAR }, about: by);
+        }
         return TEAM_REQUEST_RESULT.SUCCESS;
     }
 

@@ -166,13 +166,19 @@ public class SlotMachineTests : WorldTest
         player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, 5);
     }
 
-    [Fact]
-    public void A_video_that_ends_without_a_connection_pays_for_a_later_spin()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_that_ends_without_a_connection_pays_for_a_later_spin(bool isUnnoticed)
     {
         var player = Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo");
         world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
-        world.Network.Links[0].Drop();
-        player.SitsThroughVideo().WaitsFor(Menus.MainLobby);
+        if (isUnnoticed) world.Network.Delay = 100;
+        else world.Network.Links[0].Drop();
+        player.SitsThroughVideo();
+        if (isUnnoticed) world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+        player.WaitsFor(Menus.MainLobby);
 
         Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo").WaitsUntil(() => player.The<SlotMachineManager>().IsRunning);
 

@@ -4,6 +4,7 @@ using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store;
 using Tarvo.LocalServer;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
@@ -40,25 +41,74 @@ public sealed class EarningTests
     }
 
     [Theory]
-    [InlineData("FortuneWheel")]
-    [InlineData("DailyReward")]
-    [InlineData("Levels")]
-    [InlineData("Chests")]
-    [InlineData("OpportunityChain")]
-    [InlineData("VideoSeries")]
-    public void A_video_that_ends_without_a_connection_is_paid_after_it(string feature)
+    [InlineData("FortuneWheel", false)]
+    [InlineData("FortuneWheel", true)]
+    [InlineData("DailyReward", false)]
+    [InlineData("DailyReward", true)]
+    [InlineData("Levels", false)]
+    [InlineData("Levels", true)]
+    [InlineData("Chests", false)]
+    [InlineData("Chests", true)]
+    [InlineData("OpportunityChain", false)]
+    [InlineData("OpportunityChain", true)]
+    [InlineData("VideoSeries", false)]
+    [InlineData("VideoSeries", true)]
+    public void A_video_that_ends_without_a_connection_is_paid_after_it(string feature, bool isUnnoticed)
     {
         using var world = new World();
         var player = world.Player.InLobby();
         videos[feature](player);
         world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
         var before = player.Wealth.Chips;
-        world.Network.Links[0].Drop();
 
+        if (isUnnoticed) world.Network.Delay = 100;
+        else world.Network.Links[0].Drop();
         player.SitsThroughVideo();
-        world.Until(() => player.IsSignedIn && player.Ask(() => MenuManager.CurrentMenu) == Menus.MainLobby);
+        if (isUnnoticed) world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
 
-        world.Until(() => player.Wealth.Chips > before, most: 1);
+        world.Until(() => player.Wealth.Chips > before, most: 10);
+    }
+
+    [Theory]
+    [InlineData("OpportunityChain", 5000)]
+    [InlineData("VideoSeries", 1000)]
+    public void A_video_is_paid_once_when_the_connection_swallows_the_answer(string feature, long chips)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        videos[feature](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+        var (profile, before) = (player.OnServer.Profile, player.Wealth);
+        world.Network.Sending += Break;
+
+        player.SitsThroughVideo().Waits(11); // as long as another video
+        world.Network.IsDown = false;
+
+        Assert.Equal((before.Chips + chips, before.Money), player.InLobby().Waits(1).Wealth);
+
+        void Break(ITransport _)
+        {
+            if (profile.Chips == before.Chips) return;
+            world.Network.Sending -= Break;
+            world.Network.IsDown = true;
+            world.Network.Links[0].Drop();
+        }
+    }
+
+    [Fact]
+    public void Who_is_sent_out_during_a_video_gets_its_reward_after_the_next_sign_in()
+    {
+        using var world = EconomyWorld.With("""{ "Levels": { "forVideo": 1.3 } }""");
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["Levels"](player);
+        world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
+
+        world.Network.Links[0].Close(WireDisconnect.Kick);
+        player.SitsThroughVideo().WaitsFor(Menus.InfoBox).Presses("Ok").InLobby();
+
+        world.Until(() => player.Wealth.Chips == before + 1300, most: 1);
     }
 
     static void AssertPaysOnce(TestPlayer player, REWARD_CLAIM_TYPES kind, long chips)

@@ -101,6 +101,7 @@ public sealed class SignInTests : WorldTest
         outside.Until(() => player.Ask(() => ServiceOverlay.IsAnyOpen));
 
         outside.Network.Links[0].Close(WireDisconnect.Kick);
+        if (service == "Videos") player.SitsThroughVideo(); // it is still paid
 
         player.WaitsFor(Menus.Login).Presses("Ok").WaitsFor(Menus.MainLobby, most: 8);
     }
@@ -163,6 +164,19 @@ public sealed class SignInTests : WorldTest
         }
         Assert.True(Player.Sees(Menus.Login));
         Assert.Equal(Player.Ask(() => Localization.GetText("FORCE_LOGOUT_TITLE")), Player.Dialog.Title);
+    }
+
+    [Fact]
+    public void Nobody_has_to_press_anything_when_the_network_is_back_after_twenty_seconds()
+    {
+        Player.SignIn();
+        world.Network.IsDown = world.IsWebDown = true;
+        Lose("drop");
+        Player.Waits(20);
+
+        world.Network.IsDown = world.IsWebDown = false;
+
+        world.Until(() => Player.IsSignedIn, most: 4);
     }
 
     [Fact]

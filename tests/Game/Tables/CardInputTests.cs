@@ -157,9 +157,13 @@ public sealed class CardInputTests : CardTableTest
         world.Until(() => IsTurnOnServer);
         var cards = Player.Hand.Count;
 
-        Player.DropsAndReturns(secondsAway: 6);
+        world.Network.IsDown = true;
+        world.Network.Links[^1].Drop();
+        Player.Waits(9);
+        world.Network.IsDown = false; // just too late for the second try
+        world.Until(() => !Player.Sees(Menus.Reconnect));
 
-        Assert.True(Player.HasCardToPlay);
+        Assert.True(Player.Waits(0.5).HasCardToPlay);
         Assert.Equal(cards, Player.Hand.Count);
     }
 

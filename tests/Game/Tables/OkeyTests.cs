@@ -295,6 +295,17 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void The_others_do_not_wait_long_for_a_player_who_is_cut_off_at_the_beginning_of_a_turn()
+    {
+        Begin();
+        var (referee, seat) = (Referee, MySeat);
+
+        Player.Do(Player.Engine.Quit);
+
+        world.Until(() => referee.SeatToMove != seat.PlayerId, most: 15);
+    }
+
+    [Fact]
     public void A_player_who_goes_for_pairs_sees_all_discards_and_can_no_longer_finish_with_runs()
     {
         Begin().Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES").Waits(0.3);

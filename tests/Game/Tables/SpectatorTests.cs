@@ -1,3 +1,4 @@
+using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
@@ -38,6 +39,19 @@ public sealed class SpectatorTests() : TileTableTest(players: 2)
         ComparesTilesAfterEachMessage(spectator.Follows(Player).Waits(1), rack: []);
 
         Player.HurriesToResult();
+    }
+
+    [Fact]
+    public void A_spectator_whose_connection_breaks_is_brought_back_to_the_table()
+    {
+        var spectator = world.Players[1].InLobby();
+        spectator.Follows(Player.JoinsTable(SOLO)).Waits(1);
+
+        world.Network.Links[0].Drop();
+        spectator.WaitsFor(Menus.Reconnect);
+        world.Until(() => !spectator.Sees(Menus.Reconnect));
+
+        Assert.Contains(spectator.WaitsFor(Menus.GameTable).Waits(0.5).OnServer, Player.OnServer.Room!.Players);
     }
 
     [Theory]

@@ -388,6 +388,18 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void Who_is_accepted_while_away_reads_it_afterwards()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].InLobby());
+        ben.JoinsTeamOf(ada).Do(ben.Engine.Quit).Waits(1);
+
+        ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Waits(1);
+
+        ben.Restarts().InLobby().WaitsToRead($"{ada.Name} has let you into the team. Say hello in the chat!");
+    }
+
+    [Fact]
     public void A_leader_who_lets_a_friend_in_is_told_once()
     {
         using var world = new World(players: 2);

@@ -110,7 +110,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         if (args == null || GameManager.IsOffline) return;
         if (Account.HasIncompleteGame)
         {
-            new ReconnectGameRequest(Account.IncompleteRoomId).Send();
+            BaseOfGameRequest wayBack = Account.WasLookingOn
+                ? new JoinFriendGameRequest(Account.IncompleteRoomId, JoinPath.none) : new ReconnectGameRequest(Account.IncompleteRoomId);
+            wayBack.Send();
             Account.IncompleteRoomId = 0;
             return;
         }

@@ -14,6 +14,7 @@ public sealed class ClaimFortuneWheelRequest(bool isShared) : AbstractSFSZoneReq
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isShared;
+    public override bool MustArrive => isShared;
 }
 
 public abstract class BaseOfRunFortuneWheelResponse(SFSObject o) : ServerResponse

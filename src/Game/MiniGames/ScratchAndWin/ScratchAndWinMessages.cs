@@ -47,10 +47,11 @@ public sealed class ScratchAndWinConfigViewModel(SFSObject o) : BaseOfMiniGameCo
     }
 }
 
-public sealed class ScratchAndWinPlayRequest(int configIndex, int cardIndex)
+public sealed class ScratchAndWinPlayRequest(int configIndex, int cardIndex, bool isForVideo = false)
     : BaseOfMiniGamePlayRequest(ServerZoneCmds.RUN_SCRATCH_N_WIN, configIndex)
 {
     public override SFSObject Params => base.Params.PutInt("i", cardIndex);
+    public override bool IsForVideo => isForVideo;
 }
 
 public sealed class ScratchAndWinResponseViewModel(SFSObject o) : BaseOfMiniGameResponseViewModel(o)

@@ -74,7 +74,8 @@ public sealed partial class ScratchAndWinMenu : BaseOfMiniGameMenu<ScratchAndWin
     {
         if (machine.IsRunning || machine.CurrentConfig is not { } config) return;
         selectedScratch = card;
-        if (Account.Chip >= card.BetReward) new ScratchAndWinPlayRequest(config.ConfigIndex, card.Index).Send();
+        if (Account.Chip >= card.BetReward)
+            new ScratchAndWinPlayRequest(config.ConfigIndex, card.Index, isForVideo: card.BetReward == 0).Send();
         else StoreMenu.OpenStore(STORE_PATHS.SCRATCH_AND_WIN_INSUFFIENCT_CHIP, StoreMenu.TABS.CHIP);
     }
 
