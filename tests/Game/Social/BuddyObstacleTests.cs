@@ -37,9 +37,10 @@ public sealed class BuddyObstacleTests
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         ada.LooksAt(bob.OnServer).Presses(Add).Waits(0.5).Do(new BlockUnblockUserRequest(bob.OnServer.Id, BLOCK_STATUS.BLOCK).Send);
 
-        bob.Presses("Friends").Presses("SOCIALIZING.ACCEPT").Waits(1);
+        bob.LooksAt(ada.OnServer).Presses("MINI_PROFILE.ACCEPT").Waits(1);
 
         Assert.Empty(world.Server.Get<Buddies>().Of(ada.OnServer));
+        Assert.True(bob.CanPress(Add));
     }
 
     [Fact]
