@@ -37,10 +37,21 @@ public sealed class BuddyObstacleTests
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         ada.LooksAt(bob.OnServer).Presses(Add).Waits(0.5).Do(new BlockUnblockUserRequest(bob.OnServer.Id, BLOCK_STATUS.BLOCK).Send);
 
-        bob.LooksAt(ada.OnServer).Presses("MINI_PROFILE.ACCEPT").Waits(1);
+        bob.Presses("Friends").Presses("SOCIALIZING.ACCEPT").Waits(1);
 
         Assert.Empty(world.Server.Get<Buddies>().Of(ada.OnServer));
-        Assert.True(bob.CanPress(Add));
+    }
+
+    [Fact]
+    public void An_acceptance_that_comes_too_late_does_not_leave_the_profile_waiting()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        world.Server.Get<FriendRequests>().Ask(ada.OnServer, bob.OnServer);
+        bob.LooksAt(ada.OnServer).PlaceOf("MINI_PROFILE.ACCEPT");
+        ada.LooksAt(bob.OnServer, TABS.REPORT).Presses("BlockSwitch").Presses("MiniProfile/Close").Waits(0.5);
+
+        Assert.True(bob.Presses("MINI_PROFILE.ACCEPT").Waits(1).CanPress(Add));
     }
 
     [Theory]
