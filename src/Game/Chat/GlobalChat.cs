@@ -33,6 +33,7 @@ public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMes
 public sealed class MessageReportRequest(int dbId, int messageId) : AbstractSFSZoneRequest(ServerZoneCmds.MESSAGE_REPORT)
 {
     public int MessageId => messageId;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("i", dbId).PutInt("m", messageId);
 }
 

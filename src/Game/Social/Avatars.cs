@@ -39,4 +39,5 @@ public sealed class SetAvatarRequest(int id) : AbstractSFSZoneRequest(ServerZone
 
     /// <summary>It also goes out when the player is sent out of the game, which closes the page.</summary>
     public override bool IsPersonal => true;
+    public override bool MustArrive => true;
 }

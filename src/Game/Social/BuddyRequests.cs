@@ -5,6 +5,7 @@ namespace Tarvo.Game.Social;
 /// <summary>Asks a player to become a buddy.</summary>
 public sealed class AddBuddyRequest(int dbId) : AbstractSFSZoneRequest(ServerZoneCmds.FRIEND_REQUEST)
 {
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("receiverDbId", dbId);
 }
 
@@ -17,11 +18,13 @@ public sealed class SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RE
 
     public IReadOnlyList<int> Ids => ids;
     public bool IsAccepted => result == RESULTS.ACCEPT;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInts("ids", ids).PutInt("result", (int)result);
 }
 
 public sealed class RemoveBuddyRequest(params int[] dbIds) : AbstractSFSZoneRequest(ServerZoneCmds.REMOVE_FRIEND)
 {
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInts("dbIds", dbIds);
 }
 

@@ -46,6 +46,7 @@ public sealed class GetProfileViewersViewModel(SFSObject o) : ServerResponse
 public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZoneRequest(ServerZoneCmds.CLEAR_WHO_VIEWS)
 {
     public IReadOnlyList<int> DbIds => dbIds;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInts("ids", dbIds);
 }
 

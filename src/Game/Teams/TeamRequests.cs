@@ -75,6 +75,7 @@ public sealed class InviteToTeamRequest(int userId) : AbstractSFSZoneRequest(Ser
 public sealed class RejectTeamInviteRequest(int inviteId, int teamId) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_INVITE_REJECT)
 {
     public int TeamId => teamId;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("r", inviteId);
 }
 

@@ -100,7 +100,8 @@ sealed class FriendRequests : Feature
 
         requests.Remove(request);
         if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
-        else if (!Server.Get<Blocks>().IsBlocked(sender, player)) Befriend(player, sender);
+        else if (Server.Get<Blocks>().IsBlocked(sender, player)) Tell(player, sender, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
+        else Befriend(player, sender);
     }
 
     /// <summary>What waits for the player's answer. Requests of accounts that are deleted since are dropped.</summary>

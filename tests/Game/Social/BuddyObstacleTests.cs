@@ -43,6 +43,41 @@ public sealed class BuddyObstacleTests
     }
 
     [Fact]
+    public void An_acceptance_that_comes_too_late_does_not_leave_the_profile_waiting()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        world.Server.Get<FriendRequests>().Ask(ada.OnServer, bob.OnServer);
+        bob.LooksAt(ada.OnServer).PlaceOf("MINI_PROFILE.ACCEPT");
+        ada.LooksAt(bob.OnServer, TABS.REPORT).Presses("BlockSwitch").Presses("MiniProfile/Close").Waits(0.5);
+
+        Assert.True(bob.Presses("MINI_PROFILE.ACCEPT").Waits(1).CanPress(Add));
+    }
+
+    [Theory]
+    [InlineData(Add, "MINI_PROFILE.REQUEST_SENT")]
+    [InlineData("MINI_PROFILE.ACCEPT", "MINI_PROFILE.WRITE")]
+    [InlineData("SOCIALIZING.REJECT", Add)]
+    [InlineData("MINI_PROFILE.REMOVE_BUDDY", Add)]
+    public void What_a_player_has_decided_about_another_holds_when_the_connection_dies_under_it(string decision, string outcome)
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+        var bob = ada.MeetsAbsentee("Bora");
+        if (decision == "MINI_PROFILE.REMOVE_BUDDY") ada.Befriends(bob);
+        else if (decision != Add) world.Server.Get<FriendRequests>().Ask(bob, ada.OnServer);
+        ada.LooksAt(bob).PlaceOf(decision);
+
+        world.Network.Delay = 9;
+        ada.Presses(decision);
+        if (ada.Dialog != null) ada.Presses("Ok");
+        world.Network.Delay = 0;
+        ada.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1).LooksAt(bob);
+
+        Assert.True(ada.CanPress(outcome));
+    }
+
+    [Fact]
     public void A_full_list_leads_to_the_buddies_instead_of_asking()
     {
         using var world = new World();

@@ -121,8 +121,11 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
 
     void OnInfoNotification(InfoNotificationViewModel info)
     {
-        if (info.Message is InfoNotificationViewModel.RequestSent or InfoNotificationViewModel.RequestRejected)
-            Change(info.UserDbId, profile => profile.IsFriendRequestSent = info.Message == InfoNotificationViewModel.RequestSent);
+        if (info.Message == InfoNotificationViewModel.RequestSent)
+            Change(info.UserDbId, profile => profile.IsFriendRequestSent = true);
+        // Also for who accepts a request that doesn't hold any more.
+        if (info.Message == InfoNotificationViewModel.RequestRejected)
+            Change(info.UserDbId, profile => (profile.BuddyRequestId, profile.IsFriendRequestSent) = (-1, false));
     }
 
     // The server doesn't answer a refusal.
