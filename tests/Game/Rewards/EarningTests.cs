@@ -97,6 +97,21 @@ public sealed class EarningTests
     }
 
     [Fact]
+    public void The_second_video_of_a_series_is_paid_also_when_the_answer_to_the_first_comes_later()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["VideoSeries"](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 4;
+
+        player.SitsThroughVideo().WaitsFor(Menus.VideoSeries).WatchesVideo();
+
+        world.Until(() => player.Wealth.Chips == before + 1000 + 2000, most: 10);
+    }
+
+    [Fact]
     public void Who_is_sent_out_during_a_video_gets_its_reward_after_the_next_sign_in()
     {
         using var world = EconomyWorld.With("""{ "Levels": { "forVideo": 1.3 } }""");
