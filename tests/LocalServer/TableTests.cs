@@ -212,6 +212,24 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_a_player_whose_connection_broke_long_before_the_turn()
+    {
+        var (ada, eve) = (SitDown(), SitDown("eve"));
+        Until(AVAILABLE_MOVES, ada, eve);
+        var (seat, heard) = (eve.Client.MySelf.PlayerId, ada.Heard.Count);
+        world.Network.Links[1].Drop();
+        world.Wait(13);
+
+        world.Until(() => ada.Heard.Skip(heard).Any(IsEvesTurn), [ada]);
+        heard = ada.Heard.Count;
+        world.Wait(4);
+
+        Assert.Contains(ada.Heard.Skip(heard), e => e["cmd"] is AVAILABLE_MOVES or TURN_START);
+
+        bool IsEvesTurn(SFSEvent e) => e["cmd"] is TURN_START && e.Get<SFSObject>("params").Int("currentPlayerId") == seat;
+    }
+
+    [Fact]
     public void Among_equals_no_seat_is_sure_to_win_in_place_of_a_leaver()
     {
         // All but one tile in two runs; the other seats lose alike.

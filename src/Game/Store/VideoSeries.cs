@@ -7,6 +7,9 @@ public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
 {
     int index = o.Int("p");
 
+    /// <summary>Whether the server has yet to confirm the last step. With the first one it also tells the time.</summary>
+    bool isAhead;
+
     public readonly CountdownTimer RemainingTime = new(o.Long("rt"));
 
     /// <summary>What each step gives.</summary>
@@ -15,14 +18,14 @@ public sealed class VideoSeriesResponse(SFSObject o) : ServerResponse
     /// <summary>Steps taken, which is also the place of the next one.</summary>
     public int Index
     {
-        get => RemainingTime.IsBiggerThenZero ? index : 0;
-        set => index = value;
+        get => isAhead || RemainingTime.IsBiggerThenZero ? index : 0;
+        set => (index, isAhead) = (value, true);
     }
 
     public bool IsActive => GameManager.OnlineGameSettings?.AdConfigs.RewardedVideoEnable == true && SeriesSteps.Count > 0;
 
     /// <summary>Every step is taken, and the time isn't over.</summary>
-    public bool IsLockedForTimePeriods => Index >= SeriesSteps.Count && RemainingTime.IsBiggerThenZero;
+    public bool IsLockedForTimePeriods => Index > 0 && Index >= SeriesSteps.Count;
 
     /// <summary>Only for a series that is active.</summary>
     public IReadOnlyList<ProductItem> GetNextStepRewards() => SeriesSteps[Math.Min(Index, SeriesSteps.Count - 1)];

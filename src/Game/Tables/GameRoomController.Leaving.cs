@@ -12,6 +12,9 @@ partial class GameRoomController
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
     bool isScreenGone;
 
+    /// <summary>The player has asked the server to leave the room.</summary>
+    bool isLeaving;
+
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
     static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
@@ -71,6 +74,7 @@ partial class GameRoomController
 
     void SendLeave(bool checkIsPlaying)
     {
+        isLeaving = true;
         MenuManager.AwaitAnswer();
         if (ConnectionManager.LastJoinedRoom == null) CloseGame();
         else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();

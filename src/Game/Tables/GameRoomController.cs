@@ -109,7 +109,7 @@ public sealed partial class GameRoomController
     {
         if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
-            watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
+            watching = isLeaving ? null : (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
         else if (IsInRunningGame) cutOff = (account.DbId, null);
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
             cutOff = (account.DbId, account.Knockout?.HealthCount);
@@ -137,7 +137,7 @@ public sealed partial class GameRoomController
     {
         if (!e.Room.IsGame) return;
         var room = new RoomParser(e.Room);
-        (RoomType, leaveGameReason, isScreenGone) = (room.RoomType, MANUAL, false);
+        (RoomType, leaveGameReason, isScreenGone, isLeaving) = (room.RoomType, MANUAL, false, false);
         isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
         if (RoomType == ROOM_TYPE.HORSE_RACE) Open(Menus.HorseRace, GAME_STATUSES.ONLINE);

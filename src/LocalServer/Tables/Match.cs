@@ -188,10 +188,11 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         var hasPerson = seat.HasHuman && seat.IsHere;
         // Decided at once, because the time that a person would need depends on the move.
         TableMove? move = hasPerson ? null : MoveFor(seat);
-        var time = IsJustCutOff(seat) ? Math.Min(Pace.ToReconnect, TurnLeft + Pace.Grace)
-            : move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
+        var time = move is { } planned ? Pace.Thinking(planned, Moves(TimeLeft), server.Random)
             : seat.MissedTurns > 0 ? Pace.AfterMissedTurn(server.Random)
             : TurnLeft + Pace.Grace;
+        if (IsJustCutOff(seat))
+            time = Math.Max(time, Math.Min(seat.AwaySince + Pace.ToReconnect - server.Clock.Now, TurnLeft + Pace.Grace));
         TurnEnd = server.Clock.After(time, () => PlayFor(seat, move));
     }
 

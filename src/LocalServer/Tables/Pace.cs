@@ -12,8 +12,8 @@ static class Pace
     public const double Grace = 1.5;
 
     /// <summary>
-    /// How long the first turn waits at most for a player whose connection has just broken. Clients try to come back every three
-    /// seconds, and the third try should be in time.
+    /// How long after a broken connection the player's first turn still waits. Clients try to come back every three seconds, and
+    /// the third try should be in time.
     /// </summary>
     public const double ToReconnect = 12;
 

@@ -175,7 +175,7 @@ partial class Table
     /// <summary>The others must know that a seat is kept before they see it empty, or the gift there would go.</summary>
     void OnLeaving(Player player)
     {
-        SeatOf(player)?.Absentee = Room.RecordOf(player);
+        if (SeatOf(player) is { } seat) (seat.Absentee, seat.AwaySince) = (Room.RecordOf(player), server.Clock.Now);
         if (!player.IsOnline && !IsPlaying) TryKeepSeat(player);
     }
 

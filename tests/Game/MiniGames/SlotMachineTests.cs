@@ -186,6 +186,21 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void A_video_that_ends_before_the_last_free_spin_has_arrived_pays_for_a_later_one()
+    {
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo");
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 12;
+        player.SitsThroughVideo().Waits(5.5).Hits(Key.Escape);
+        Open(world).Presses("MINI_GAMES.FREE_TAB").WatchesVideo().WaitsToRead("REWARDED_CYCLE.PLAY", 5, 4);
+        world.Network.Delay = 0;
+
+        player.Waits(5).Presses("WatchVideo").WaitsToRead("REWARDED_CYCLE.PLAY", 5, 3);
+
+        Assert.False(player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
+    }
+
+    [Fact]
     public void A_hint_to_the_free_spins_comes_three_times_or_until_it_is_followed()
     {
         var (player, shown) = (world.Player.InLobby(), 0);

@@ -21,7 +21,11 @@ public sealed class EarningTests
         ["Chests"] = player => player.Opens(Menus.LuckyChest).Presses("LuckyChest/WatchVideo"),
         ["OpportunityChain"] = player => player.Opens(Menus.OpportunityChain).Presses("PRICE.FREE").Waits(3).Presses("WatchVideo"),
         ["VideoSeries"] = player => player.Presses("Videos"),
+        ["Missions"] = player => player.OpensMissions().Presses("WatchVideo"),
     };
+
+    static World WithVideoMission =>
+        EconomyWorld.With("""{ "Missions": { "daily": [{ "kind": "WatchRewardedVideo", "target": 2, "rewards": ["7 CHIP"] }] } }""");
 
     /// <summary>A float holds neither these fractions nor fifty million and one.</summary>
     [Theory]
@@ -53,9 +57,11 @@ public sealed class EarningTests
     [InlineData("OpportunityChain", true)]
     [InlineData("VideoSeries", false)]
     [InlineData("VideoSeries", true)]
+    [InlineData("Missions", false)]
+    [InlineData("Missions", true)]
     public void A_video_that_ends_without_a_connection_is_paid_after_it(string feature, bool isUnnoticed)
     {
-        using var world = new World();
+        using var world = WithVideoMission;
         var player = world.Player.InLobby();
         videos[feature](player);
         world.Until(() => player.Ask(() => AdMedian.IsAnyFullScreenAdOn));
@@ -73,9 +79,10 @@ public sealed class EarningTests
     [Theory]
     [InlineData("OpportunityChain", 5000)]
     [InlineData("VideoSeries", 1000)]
+    [InlineData("Missions", 1000)]
     public void A_video_is_paid_once_when_the_connection_swallows_the_answer(string feature, long chips)
     {
-        using var world = new World();
+        using var world = WithVideoMission;
         var player = world.Player.InLobby();
         videos[feature](player);
         world.Until(() => player.CanPress("FinishVideo"));
@@ -94,6 +101,21 @@ public sealed class EarningTests
             world.Network.IsDown = true;
             world.Network.Links[0].Drop();
         }
+    }
+
+    [Fact]
+    public void The_second_video_of_a_series_is_paid_also_when_the_answer_to_the_first_comes_later()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["VideoSeries"](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 4;
+
+        player.SitsThroughVideo().WaitsFor(Menus.VideoSeries).WatchesVideo();
+
+        world.Until(() => player.Wealth.Chips == before + 1000 + 2000, most: 10);
     }
 
     [Fact]

@@ -54,6 +54,20 @@ public sealed class SpectatorTests() : TileTableTest(players: 2)
         Assert.Contains(spectator.WaitsFor(Menus.GameTable).Waits(0.5).OnServer, Player.OnServer.Room!.Players);
     }
 
+    [Fact]
+    public void A_spectator_who_has_left_is_not_brought_back_when_the_connection_breaks_before_the_answer()
+    {
+        var spectator = world.Players[1].InLobby();
+        spectator.Follows(Player.JoinsTable(SOLO)).Waits(1);
+
+        world.Network.Delay = 100;
+        spectator.AsksToLeave().Waits(1);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        Assert.False(spectator.WaitsFor(Menus.MainLobby).Waits(2).IsAtTable);
+    }
+
     [Theory]
     [InlineData("deal")]
     [InlineData("trump")]

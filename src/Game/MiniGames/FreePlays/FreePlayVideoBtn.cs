@@ -2,13 +2,17 @@ using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
 
-/// <summary>Pays for a play with a video. One that ended without a connection, or just before it broke, pays for the next press.</summary>
+/// <summary>Pays for a play with a video. One for which no play went out, or none that arrived, pays for the next press.</summary>
 public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(place)
 {
     AdShowCompleteArgs? unused;
 
     /// <summary>The last video, and the play that it has paid for.</summary>
     (AdShowCompleteArgs Video, BaseOfMiniGamePlayRequest? Play)? used;
+
+    /// <summary>The newest that was sent for a video and isn't dealt with yet.</summary>
+    static BaseOfMiniGamePlayRequest? LastPlay =>
+        ConnectionManager.LobbyPayments.Unheard.OfType<BaseOfMiniGamePlayRequest>().LastOrDefault(play => play.IsForVideo);
 
     public override void OnWatchRewardClicked()
     {
@@ -18,11 +22,10 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
 
     protected override void OnVideoCompleted(AdShowCompleteArgs e)
     {
-        unused = ConnectionManager.IsConnectedLobby ? null : e;
-        if (unused != null) return;
+        var before = LastPlay;
         base.OnVideoCompleted(e);
-        var plays = ConnectionManager.LobbyPayments.Unheard.OfType<BaseOfMiniGamePlayRequest>();
-        used = (e, plays.LastOrDefault(play => play.IsForVideo));
+        used = (e, LastPlay);
+        unused = LastPlay == before ? e : null;
     }
 
     protected override void OnWake()
