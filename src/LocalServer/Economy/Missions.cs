@@ -101,7 +101,8 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutInt("timeType", (int)(isDaily ? MissionCategory.TimeLimited : MissionCategory.OneTime))
             .PutInt("progressType", (int)mission.Counts)
             .PutLong("target", mission.Target)
-            .PutInt("priority", 0)
+            // After a restart clients get the completed ones in the order of their rewards, and would list them in another one.
+            .PutInt("priority", -id)
             .PutArray("rewards", mission.Rewards.ToSFSArray());
         if (isDaily)
         {

@@ -54,6 +54,16 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
     }
 
     [Fact]
+    public void Rewards_that_wait_are_listed_in_the_same_order_after_a_restart()
+    {
+        var ada = world.Player.InLobby().Does(MissionType.JoinTeam).Does(MissionType.WinGame)
+            .OpensMissions().Presses("MISSION.TAB.BEGINNER");
+        var rows = Rows(ada);
+
+        Assert.Equal(rows, Rows(ada.Restarts().InLobby().OpensMissions()));
+    }
+
+    [Fact]
     public void A_new_day_replaces_the_open_list_but_keeps_a_reward_that_waits()
     {
         string[] kinds = ["PlayGame", "PlaySlot", "PlayPlinko", "PlayScratch", "WinGame", "WinSlot", "WinPlinko", "WinScratch"];

@@ -48,6 +48,15 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_look_at_the_own_football_bets_does_not_turn_the_list_of_rewards_upside_down()
+    {
+        Player.Earns(SUPPORT, "100 CHIP").Earns(SUPPORT, "200 CHIP").OpensMiniGame(MiniGameTypes.FOOTBALL_BETS)
+            .Presses("FOOTBALL_BETS.MY_BETS").EscapesToLobby();
+
+        Assert.Equal(["$100", "$200"], Player.OpensRewards().Waits(0.5).Texts.Where(text => text is "$100" or "$200"));
+    }
+
+    [Fact]
     public void A_daily_bonus_is_not_offered_again_when_a_slow_server_still_tells_of_the_reward_before_it()
     {
         Player.Earns(SUPPORT, "100 CHIP").OpensRewards().PointsAt($"{SUPPORT}/REWARD_CLAIM.COLLECT_BTN");

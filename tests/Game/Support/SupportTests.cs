@@ -36,6 +36,18 @@ public sealed class SupportTests
     }
 
     [Fact]
+    public void A_ticket_that_arrives_just_before_the_connection_breaks_is_taken_once()
+    {
+        using var world = new World();
+        var player = world.Player.InSettings().FillsContactForm("ada@example.org", "Hello").Presses("CONTACT_US.SEND");
+        Assert.Single(player.OnServer.State<Tickets>().All);
+
+        player.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1);
+
+        Assert.Single(player.OnServer.State<Tickets>().All);
+    }
+
+    [Fact]
     public void A_begun_ticket_outlives_a_look_at_the_inbox_and_ends_with_its_sending()
     {
         using var world = new World();

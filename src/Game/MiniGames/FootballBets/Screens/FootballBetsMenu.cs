@@ -63,8 +63,9 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     void Rebuild()
     {
         if (MiniGameConfig is not { } config || CurrentTab < 0) return;
-        if (CurrentTab == FootballBetsTab.MyBets) Account.SortClaimableRewards();
-        settledBets = CurrentTab == FootballBetsTab.MyBets ? [.. FootballBetsRewards] : [];
+        settledBets = CurrentTab == FootballBetsTab.MyBets
+            ? [.. FootballBetsRewards.OrderBy(reward => reward.IsClaimed).ThenByDescending(reward => reward.Id)]
+            : [];
         footballBets = [.. SortFootballBets(config)];
         ShowRows(settledBets.Count + footballBets.Length);
         uiTabManager.Tabs[(int)FootballBetsTab.MyBets].Badge.Count = FootballBetsRewards.Count(reward => !reward.IsClaimed);
