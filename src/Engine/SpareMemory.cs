@@ -32,11 +32,12 @@ public sealed unsafe class SpareMemory
     /// </summary>
     internal static void KeepTogether()
     {
-        const int trimFrom = -1, ownPagesFrom = -3, mostHeaps = -8;
+        const int trimFrom = -1, takenAhead = -2, ownPagesFrom = -3, mostHeaps = -8;
         var set = (delegate* unmanaged<int, int, int>)OfAllocator("mallopt");
         if (set == null) return;
         set(ownPagesFrom, 128_000);
         set(trimFrom, 128_000);
+        set(takenAhead, 0);
         set(mostHeaps, 1);
     }
 

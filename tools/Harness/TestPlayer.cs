@@ -123,6 +123,8 @@ public sealed partial class TestPlayer
         $"Player {number} ({string.Join(' ', story.TakeLast(12))}) reads: {string.Join(" | ", Texts.TakeLast(60))}"
         + string.Concat(Errors.Take(3).Select(error => "\n" + error));
 
+    internal void ForgetStory() => story.Clear();
+
     internal void Step(double seconds)
     {
         sinceFrame += seconds;

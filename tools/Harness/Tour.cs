@@ -38,6 +38,7 @@ public sealed class Tour(World world) : IDisposable
         LoginHelper.Instance.LogOut(fromServices: true);
         MenuManager.CloseAllMenus(Menus.Login);
         foreach (var key in player.Engine.Storage.Keys.Except([Localization.StorageKey])) PlayerPrefsUtils.DeleteKey(key);
+        player.ForgetStory();
     }).Waits(0.5);
 
     static Scene? SceneOf(Menus menu) => Scene.All.FirstOrDefault(scene => scene.Name == $"{menu}");

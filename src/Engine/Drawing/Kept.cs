@@ -6,7 +6,7 @@ namespace Tarvo.Engine.Drawing;
 /// Things that are costly to make, kept as long as they are in use.
 /// Once more than the limit was asked for, what nobody asked for since the last time goes.
 /// </summary>
-sealed class Kept<TKey, TValue>(long limit) : IDisposable where TKey : notnull where TValue : IDisposable
+sealed class Kept<TKey, TValue>(long limit) : IKept where TKey : notnull where TValue : IDisposable
 {
     Dictionary<TKey, (TValue Value, long Weight)> used = [], unused = [];
     long weight;
@@ -69,4 +69,12 @@ sealed class Kept<TKey, TValue>(long limit) : IDisposable where TKey : notnull w
         foreach (var (value, _) in entries.Values) value.Dispose();
         entries.Clear();
     }
+}
+
+/// <summary>Without what it keeps.</summary>
+interface IKept : IDisposable
+{
+    void StartAnew();
+
+    void DropUnused();
 }

@@ -69,16 +69,12 @@ public sealed partial class Painter : IDisposable
         blurs.Trim();
     }
 
-    /// <summary>Keeps of all the pictures and texts only what this frame needs.</summary>
+    /// <summary>Keeps of all that was made for drawing only what this frame needs.</summary>
     internal void KeepOnly(Action frame)
     {
-        sprites.StartAnew();
-        labels.StartAnew();
-        shadows.StartAnew();
+        foreach (var kept in AllKept) kept.StartAnew();
         frame();
-        sprites.DropUnused();
-        labels.DropUnused();
-        shadows.DropUnused();
+        foreach (var kept in AllKept) kept.DropUnused();
     }
 
     /// <summary>Remembers place, clip and layers, and returns the number that <see cref="RestoreTo"/> takes.</summary>
@@ -135,13 +131,7 @@ public sealed partial class Painter : IDisposable
 
     public void Dispose()
     {
-        shaders.Dispose();
-        tints.Dispose();
-        shadows.Dispose();
-        sprites.Dispose();
-        labels.Dispose();
-        icons.Dispose();
-        blurs.Dispose();
+        foreach (var kept in AllKept) kept.Dispose();
         fill.Dispose();
         line.Dispose();
         image.Dispose();
@@ -152,6 +142,8 @@ public sealed partial class Painter : IDisposable
         foreach (var slice in slices ?? []) slice.Dispose();
         Queue?.Clear();
     }
+
+    IKept[] AllKept => [shaders, tints, shadows, sprites, labels, icons, blurs];
 
     /// <summary>The white in <see cref="Lightness"/>: enough to show on dark colours, too little to make them grey.</summary>
     float Lift => 0.4f * Lightness;

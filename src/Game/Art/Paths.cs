@@ -71,8 +71,36 @@ public static class Paths
     {
         using var path = Read(it.What);
         path.Transform(SKMatrix.CreateScaleTranslation(it.Size / 24, it.Size / 24, it.X - it.Size / 2, it.Y - it.Size / 2));
-        return path.ToSvgPathData();
+        return TextOf(path);
     });
+
+    /// <summary>With one curve for each quarter of an arc. The library would write hundreds.</summary>
+    static string TextOf(SKPath path)
+    {
+        using var written = new SKPathBuilder();
+        using var parts = path.CreateRawIterator();
+        var points = new SKPoint[4];
+        while (parts.Next(points) is not SKPathVerb.Done and var part)
+        {
+            switch (part)
+            {
+                case SKPathVerb.Move: written.MoveTo(points[0]); break;
+                case SKPathVerb.Line: written.LineTo(points[1]); break;
+                case SKPathVerb.Quad: written.QuadTo(points[1], points[2]); break;
+                case SKPathVerb.Cubic: written.CubicTo(points[1], points[2], points[3]); break;
+                case SKPathVerb.Close: written.Close(); break;
+                case SKPathVerb.Conic:
+                    var weight = parts.ConicWeight();
+                    var pull = 4 * weight / (3 * (1 + weight));
+                    written.CubicTo(Between(points[0], points[1], pull), Between(points[2], points[1], pull), points[2]);
+                    break;
+            }
+        }
+        using var copy = written.Detach();
+        return copy.ToSvgPathData();
+    }
+
+    static SKPoint Between(SKPoint from, SKPoint to, float share) => new(from.X + share * (to.X - from.X), from.Y + share * (to.Y - from.Y));
 
     /// <summary>Fills a shape where there is no <see cref="Pen"/>.</summary>
     public static void Shape(this Painter painter, string shape, Color color)

@@ -14,9 +14,17 @@ public sealed class PlinkoConfigViewModel(SFSObject o) : BaseMiniGameWithRewarde
     /// <summary>From this multiplier on a win is announced.</summary>
     public readonly float MultiplierAnnounce = o.Float("mt", 1);
 
-    readonly string pathTable = o.Text("pt", "");
+    string pathTable = o.Text("pt", "");
 
-    public RowDataWrapper RowDataWrapper => field ??= RowDataWrapper.Read(pathTable);
+    /// <summary>Read when it is first asked for. The text, a third of a megabyte, isn't kept after that.</summary>
+    public RowDataWrapper RowDataWrapper
+    {
+        get
+        {
+            if (field == null) (field, pathTable) = (RowDataWrapper.Read(pathTable), "");
+            return field;
+        }
+    }
 }
 
 public sealed class PlinkoModel(SFSObject o)
