@@ -45,6 +45,9 @@ sealed class Session : IDisposable
 
     public Player? Player { get; private set; }
 
+    /// <summary>Whether it follows one that the client has lost.</summary>
+    public bool IsReconnected { get; private set; }
+
     /// <summary>For the log.</summary>
     string Name => Player == null ? $"Somebody from {address}" : $"Player {Player.Id}";
 
@@ -150,7 +153,8 @@ sealed class Session : IDisposable
         }
         var parameters = o.Object("p")!;
         device = parameters.Text("deviceUniqueId");
-        if (parameters.Bool("isReconnecting") && player.Session is { } other && other.device != device)
+        IsReconnected = parameters.Bool("isReconnecting");
+        if (IsReconnected && player.Session is { } other && other.device != device)
         {
             // Somebody plays there. A computer that has slept meanwhile would throw them out.
             Disconnect(WireDisconnect.Kick);

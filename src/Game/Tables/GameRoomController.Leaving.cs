@@ -12,7 +12,7 @@ partial class GameRoomController
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
     bool isScreenGone;
 
-    /// <summary>The player has asked the server to leave the room.</summary>
+    /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
 
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
@@ -82,6 +82,7 @@ partial class GameRoomController
 
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
     {
+        isLeaving = false;
         MenuManager.Loading(false);
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();

@@ -107,9 +107,11 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        if (e.Reason != LossReason.Unknown || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
+        // Nobody is brought back to what they were leaving, or told that it has ended.
+        var hasLeft = isLeaving && ConnectionManager.LastJoinedRoom != null;
+        if (e.Reason != LossReason.Unknown || hasLeft || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
-            watching = isLeaving ? null : (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
+            watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
         else if (IsInRunningGame) cutOff = (account.DbId, null);
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
             cutOff = (account.DbId, account.Knockout?.HealthCount);

@@ -20,7 +20,7 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
     {
         var progress = player.State<Progress>();
         if (step is null or 0 || step != progress.Step) progress = Of(player);
-        var isRepeated = step == progress.Step - 1; // the answer was lost
+        var isRepeated = step < progress.Step; // the answer was lost
         if (!isRepeated && progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
         {
             if (progress.Step == 0) progress.End = Clock.EpochMs + Numbers.Every.Ms();

@@ -43,8 +43,10 @@ sealed class Videos : Feature<VideoNumbers>
         var length = Numbers.Length.Ms();
         if (!AreLeft(player) || Clock.Until(watched.Last + length, Numbers.Length) > 0) return false;
         watched.Count++;
-        // A report that the network has held back must not make the next one seem too early.
-        watched.Last = Math.Clamp(watched.Last + length, Clock.EpochMs - length / 2, Clock.EpochMs);
+        // A report that the network has held back must not make the next one seem too early. After a dead connection up to four come
+        // together: as many videos can end before the client notices.
+        var heldBack = player.Session is { IsReconnected: true } ? 3 * length : length / 2;
+        watched.Last = Math.Clamp(watched.Last + length, Clock.EpochMs - heldBack, Clock.EpochMs);
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
         // Nobody should watch one that isn't paid. What this one brings is sent first.
         if (!AreLeft(player)) Clock.After(0, () => player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player)));

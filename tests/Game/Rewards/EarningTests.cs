@@ -118,6 +118,25 @@ public sealed class EarningTests
         world.Until(() => player.Wealth.Chips == before + 1000 + 2000, most: 10);
     }
 
+    [Theory]
+    [InlineData(100)]
+    [InlineData(18)] // both reports arrive, but no answer
+    public void Two_videos_that_end_on_a_dying_connection_are_both_paid_once(double delay)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["VideoSeries"](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+
+        world.Network.Delay = delay;
+        player.SitsThroughVideo().WaitsFor(Menus.VideoSeries).WatchesVideo();
+        if (delay < 100) world.Until(() => player.OnServer.Profile.Chips == before + 1000 + 2000);
+        world.Network.Delay = 0;
+
+        Assert.Equal(before + 1000 + 2000, player.DropsAndReconnects(secondsAway: 11).WaitsFor(Menus.MainLobby).Waits(1).Wealth.Chips);
+    }
+
     [Fact]
     public void Who_is_sent_out_during_a_video_gets_its_reward_after_the_next_sign_in()
     {

@@ -78,6 +78,25 @@ public sealed class BuddyObstacleTests
     }
 
     [Fact]
+    public void A_request_that_was_declined_does_not_come_again_after_its_sender_lost_the_connection()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.LooksAt(bob.OnServer).PlaceOf(Add);
+        world.Network.Delay = 0.5;
+        ada.Presses(Add).Waits(0.7);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        bob.Presses("Friends").Presses("SOCIALIZING.REJECT");
+        Assert.True(ada.Sees(Menus.Reconnect));
+
+        world.Until(() => !ada.Sees(Menus.Reconnect));
+        ada.Waits(1);
+        Assert.Equal(0, world.Server.Get<FriendRequests>().Waiting(bob.OnServer));
+    }
+
+    [Fact]
     public void A_full_list_leads_to_the_buddies_instead_of_asking()
     {
         using var world = new World();

@@ -204,6 +204,20 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_has_left_is_not_told_that_the_game_ended_when_the_connection_breaks_before_the_answer()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).AsksToLeave().PlaceOf("InfoBox/Ok");
+
+        world.Network.Delay = 0.5;
+        Ada.Presses("InfoBox/Ok").Waits(0.7);
+        Assert.Null(Ada.OnServer.Room);
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+
+        Assert.False(Ada.WaitsFor(Menus.MainLobby).Waits(1).Reads("GAME_ENDED_MEANWHILE"));
+    }
+
+    [Fact]
     public void The_creator_alone_can_remove_a_guest_and_start_the_game()
     {
         Eve.Follows(Ada.CreatesTable(GAME_TYPES.BIDDING)).WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM");
