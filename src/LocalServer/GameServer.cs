@@ -9,6 +9,9 @@ namespace Tarvo.LocalServer;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
+    /// <summary>More than a client can have on their way when its connection breaks.</summary>
+    const int MostRemembered = 50;
+
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(2);
 
     readonly List<Session> sessions = [];
@@ -124,6 +127,12 @@ public sealed class GameServer : IDisposable
         Step(0);
     }
 
+    /// <summary>The last that a player's clients have sent, as far as they have an id.</summary>
+    sealed class Requests
+    {
+        public List<long> Ids { get; set; } = [];
+    }
+
     sealed class LastNumber
     {
         public int Value { get; set; }
@@ -159,7 +168,7 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                handler(player, parameters);
+                if (!IsRepeated(player, parameters)) handler(player, parameters);
             }
             catch (InvalidCastException e)
             {
@@ -170,6 +179,17 @@ public sealed class GameServer : IDisposable
                 throw new InvalidOperationException($"\"{command}\" of player {player.Id} has failed: {e.Message}", e);
             }
         });
+    }
+
+    /// <summary>After a lost connection clients send again what they don't know to have arrived.</summary>
+    static bool IsRepeated(Player player, SFSObject parameters)
+    {
+        if (!parameters.Has("sendId")) return false;
+        var (id, known) = (parameters.Long("sendId"), player.State<Requests>().Ids);
+        if (known.Contains(id)) return true;
+        known.Add(id);
+        if (known.Count > MostRemembered) known.RemoveAt(0);
+        return false;
     }
 
     /// <summary>Logs what a client has done wrong.</summary>

@@ -26,9 +26,7 @@ public sealed class BuddyMessageRequest(int receiver, string message, DateTime u
     /// <summary>The player sees it in the conversation.</summary>
     public override bool MustArrive => true;
 
-    /// <summary>By the date the server knows a message that comes again.</summary>
-    public override SFSObject Params =>
-        new SFSObject().PutInt("receiver", receiver).PutText("message", message).PutLong("written", Date);
+    public override SFSObject Params => new SFSObject().PutInt("receiver", receiver).PutText("message", message);
 
     public override void Send()
     {

@@ -13,9 +13,6 @@ public sealed class BaseGlobalChatSettingsViewModel(SFSObject o)
 public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMessage)
     : AbstractSFSZoneRequest(ServerZoneCmds.SEND_GLOBAL_MESSAGE)
 {
-    /// <summary>By it the server knows an announcement that comes again.</summary>
-    readonly long written = isMegaphoneMessage ? GameManager.ServerTime : 0;
-
     /// <summary>The player is told at once that the announcement is out.</summary>
     public override bool MustArrive => isMegaphoneMessage;
 
@@ -24,7 +21,7 @@ public sealed class GlobalChatMessageRequest(string message, bool isMegaphoneMes
         get
         {
             var o = new SFSObject().PutText("m", message);
-            return isMegaphoneMessage ? o.PutBool("t", true).PutLong("written", written) : o;
+            return isMegaphoneMessage ? o.PutBool("t", true) : o;
         }
     }
 }

@@ -5,11 +5,8 @@ namespace Tarvo.Game.Social;
 /// <summary>Asks a player to become a buddy.</summary>
 public sealed class AddBuddyRequest(int dbId) : AbstractSFSZoneRequest(ServerZoneCmds.FRIEND_REQUEST)
 {
-    /// <summary>By it the server knows a request that comes again, perhaps after it was declined.</summary>
-    readonly long written = GameManager.ServerTime;
-
     public override bool MustArrive => true;
-    public override SFSObject Params => new SFSObject().PutInt("receiverDbId", dbId).PutLong("written", written);
+    public override SFSObject Params => new SFSObject().PutInt("receiverDbId", dbId);
 }
 
 /// <summary>Answers those who ask to become buddies.</summary>

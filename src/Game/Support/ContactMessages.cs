@@ -42,9 +42,6 @@ public sealed class UserFeedbackRequest(
     string mail, string message, string appVersion)
     : AbstractSFSZoneRequest(ServerZoneCmds.USER_FEEDBACK)
 {
-    /// <summary>By it the server knows a letter that comes again.</summary>
-    readonly long written = GameManager.ServerTime;
-
     /// <summary>The player is told at once that it has been sent.</summary>
     public override bool MustArrive => true;
 
@@ -55,6 +52,5 @@ public sealed class UserFeedbackRequest(
         .PutText("subject", subject.Name)
         .PutText("appVersion", appVersion)
         .PutInt("typeInt", type.Id)
-        .PutInt("subjectInt", subject.Id)
-        .PutLong("written", written);
+        .PutInt("subjectInt", subject.Id);
 }

@@ -83,21 +83,12 @@ public sealed class TeamChatHistoryRequest() : AbstractSFSZoneRequest(ServerZone
 
 public sealed class TeamMessageRequest(string message) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_MESSAGE_REQUEST)
 {
-    long written;
-
     public string Message => message;
 
     /// <summary>The field is empty at once, as if the others could read it.</summary>
     public override bool MustArrive => true;
 
-    /// <summary>By the date the server knows a line that comes again.</summary>
-    public override SFSObject Params => new SFSObject().PutText("m", message).PutLong("written", written);
-
-    public override void Send()
-    {
-        written = GameManager.ServerTime;
-        base.Send();
-    }
+    public override SFSObject Params => new SFSObject().PutText("m", message);
 }
 
 public sealed class TeamMessageSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_MESSAGE_SEEN_REQUEST);

@@ -13,7 +13,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         public int Step { get; set; }
     }
 
-    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, o) => Open(player, o.Has("s") ? o.Int("s") : null));
+    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, _) => Open(player));
 
     int Chain => Clock.Period(DaysOfChain);
 
@@ -44,11 +44,9 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         return progress;
     }
 
-    /// <param name="wanted">The step that the player means. A repeated request must not open the next one, which may cost money.</param>
-    void Open(Player player, int? wanted)
+    void Open(Player player)
     {
         var progress = Of(player);
-        if (wanted != null && wanted != progress.Step) return;
         var step = Numbers.Steps[progress.Step];
         if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
         if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;

@@ -9,19 +9,18 @@ sealed class VideoSeries : Feature<VideoSeriesNumbers>
         public long End { get; set; }
     }
 
-    public VideoSeries() => On(REWARDED_VIDEO_SERIES_REQUEST, (player, o) => Watch(player, o.Has("s") ? o.Int("s") : null));
+    public VideoSeries() => On(REWARDED_VIDEO_SERIES_REQUEST, (player, o) => Watch(player, o.Int("s")));
 
     protected internal override void AddAccountData(Player player, SFSObject account) => account.PutObject("rvs", ToSFSObject(player));
 
     protected override void Check() => Demand(Numbers.Steps.Length > 0, "steps", "needs a step");
 
     /// <param name="step">What the player was promised. It is paid also when the time of the series ran out during the video.</param>
-    void Watch(Player player, int? step)
+    void Watch(Player player, int step)
     {
         var progress = player.State<Progress>();
-        if (step is null or 0 || step != progress.Step) progress = Of(player);
-        var isRepeated = step < progress.Step; // the answer was lost
-        if (!isRepeated && progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
+        if (step == 0 || step != progress.Step) progress = Of(player);
+        if (progress.Step < Numbers.Steps.Length && Server.Get<Videos>().Accept(player))
         {
             if (progress.Step == 0) progress.End = Clock.EpochMs + Numbers.Every.Ms();
             Server.Get<Belongings>().Give(player, Numbers.Steps[progress.Step++]);

@@ -15,15 +15,9 @@ sealed class Videos : Feature<VideoNumbers>
         public long Last { get; set; }
     }
 
-    /// <summary>Whose videos were paid, and when they ended. After a lost connection clients may report one again.</summary>
-    readonly HashSet<(Player, long)> paid = [];
-
-    public Videos() => On(REWARD_FOR_ADS, (player, o) =>
+    public Videos() => On(REWARD_FOR_ADS, (player, _) =>
     {
-        var report = (player, o.Has("watched") ? o.Long("watched") : Clock.EpochMs);
-        if (paid.Contains(report) || !Accept(player)) return;
-        paid.Add(report);
-        Server.Get<Belongings>().Give(player, [Numbers.Reward]);
+        if (Accept(player)) Server.Get<Belongings>().Give(player, [Numbers.Reward]);
     });
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>

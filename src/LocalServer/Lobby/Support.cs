@@ -15,8 +15,7 @@ sealed class Support : Feature
     }
 
     /// <param name="AnswerDate">Epoch milliseconds.</param>
-    /// <param name="Written">The date of the sender's computer; 0 for none.</param>
-    public sealed record Ticket(int Id, int Subject, string Mail, string Message, long AnswerDate, long Written = 0)
+    public sealed record Ticket(int Id, int Subject, string Mail, string Message, long AnswerDate)
     {
         public bool IsAnswerRead { get; set; }
 
@@ -65,14 +64,11 @@ sealed class Support : Feature
         var subject = o.Int("subjectInt");
         if (o.Words("mail", LongestMail) is not { } mail || o.Words("message", LongestMessage) is not { } message
             || HelpTexts.Of(player.Language).Subject(subject) == null) return;
-        var written = o.Has("written") ? o.Long("written") : 0;
-        var tickets = player.State<Tickets>().All;
-        // After a lost connection clients send again what they don't know to have arrived.
-        if (written != 0 && tickets.Exists(ticket => ticket.Written == written)) return;
         var hasPriority = Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.PRIORITY_SUPPORT);
         var wait = hasPriority ? PriorityAnswerSeconds : AnswerSeconds;
         var answerDate = Clock.EpochMs + (long)(wait * 1000);
-        var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, answerDate, written) { HasPriority = hasPriority };
+        var ticket = new Ticket(FirstId + Server.NewNumber(), subject, mail, message, answerDate) { HasPriority = hasPriority };
+        var tickets = player.State<Tickets>().All;
         tickets.Add(ticket);
         if (tickets.Count > MostTickets) tickets.RemoveAt(0);
         Clock.After(wait, () => player.Send(ADD_NEWS_FEED, Answer(player, ticket)));

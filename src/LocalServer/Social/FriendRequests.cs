@@ -18,15 +18,11 @@ sealed class FriendRequests : Feature
 
     sealed record Request(int Id, int SenderId, long Date);
 
-    /// <summary>What clients have asked, by when it was written. After a lost connection they may send it again.</summary>
-    readonly HashSet<(Player Sender, int ReceiverId, long Written)> asked = [];
-
     public FriendRequests()
     {
         On(FRIEND_REQUEST, (player, o) =>
         {
             var id = o.Int("receiverDbId");
-            if (o.Has("written") && !asked.Add((player, id, o.Long("written")))) return;
             if (Server.Players.Find(id) is { } receiver) Ask(player, receiver);
             else Server.Get<Profiles>().Show(player, id);
         });

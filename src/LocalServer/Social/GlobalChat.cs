@@ -7,9 +7,6 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
 
     readonly Dictionary<Player, double> lastTimes = [];
 
-    /// <summary>The loud lines, by when they were written.</summary>
-    readonly HashSet<(Player Speaker, long Written)> announced = [];
-
     public GlobalChat()
     {
         On(SEND_GLOBAL_MESSAGE, Say);
@@ -47,8 +44,6 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
         if (text == "" || player.IsMuted || player.Profile.Level < Numbers.LeastLevel) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
-        // After a lost connection clients send again what they don't know to have arrived.
-        if (isLoud && o.Has("written") && !announced.Add((player, o.Long("written")))) return;
         var isFree = Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.MEGAPHONE);
         if (isLoud && !isFree && !Server.Get<Belongings>().Use(player, PRODUCT_TYPES.MEGAPHONE)) return;
         // A loud line has its price. The client doesn't count it either, and would lose the line that follows it.

@@ -17,13 +17,11 @@ sealed class Letters : Feature
         public List<Letter> Letters { get; set; } = [];
     }
 
-    /// <param name="Written">The date of the sender's computer; 0 for none.</param>
-    sealed record Letter(int Id, int SenderId, string Text, long Date, long Written = 0);
+    sealed record Letter(int Id, int SenderId, string Text, long Date);
 
     public Letters()
     {
-        On(SEND_BUDDY_MESSAGE, (player, o) => Send(
-            player, o.Int("receiver"), o.Words("message", LongestText) ?? "", o.Has("written") ? o.Long("written") : 0));
+        On(SEND_BUDDY_MESSAGE, (player, o) => Send(player, o.Int("receiver"), o.Words("message", LongestText) ?? ""));
         On(GET_BUDDY_MESSAGES, (player, o) => Tell(player, o.Int("userDbId"), o.Int("beginMessageId")));
         On(READ_BUDDY_MESSAGES, (player, o) => player.State<Mailbox>().Unread.Remove(o.Int("dbId")));
     }
@@ -41,12 +39,10 @@ sealed class Letters : Feature
     public bool IsQuiet(Player player, Player friend) => !player.State<Mailbox>().Unread.Contains(friend.Id)
         && !(player.State<Talk>(friend.Id).Letters is [var last, ..] && Clock.DayOf(last.Date) == Clock.Day);
 
-    public void Send(Player sender, Player? receiver, string text, long written = 0)
+    public void Send(Player sender, Player? receiver, string text)
     {
         if (receiver == null || text == "" || !Server.Get<Buddies>().Of(sender).Contains(receiver)) return;
-        // After a lost connection clients send again what they don't know to have arrived.
-        if (written != 0 && sender.State<Talk>(receiver.Id).Letters.Exists(it => it.SenderId == sender.Id && it.Written == written)) return;
-        var letter = new Letter(Server.NewNumber(), sender.Id, text, Clock.EpochMs, written);
+        var letter = new Letter(Server.NewNumber(), sender.Id, text, Clock.EpochMs);
         Keep(sender, receiver.Id, letter);
         if (Server.Get<Blocks>().IsBlocked(receiver, sender)) return; // and never learns it
         Deliver(receiver, letter);
@@ -56,9 +52,9 @@ sealed class Letters : Feature
 
     public void SendFromBot(Player receiver, string text) => Deliver(receiver, new(Server.NewNumber(), ChatBot.Id, text, Clock.EpochMs));
 
-    void Send(Player sender, int receiverId, string text, long written)
+    void Send(Player sender, int receiverId, string text)
     {
-        if (receiverId != ChatBot.Id) Send(sender, Server.Players.Find(receiverId), text, written);
+        if (receiverId != ChatBot.Id) Send(sender, Server.Players.Find(receiverId), text);
         else if (text != "")
         {
             Keep(sender, ChatBot.Id, new(Server.NewNumber(), sender.Id, text, Clock.EpochMs));

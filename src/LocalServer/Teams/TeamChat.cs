@@ -18,8 +18,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
 
     /// <param name="PlayerId">0 for what the server tells.</param>
     /// <param name="AboutId">Whom the server tells about.</param>
-    /// <param name="Written">The date of the writer's computer; 0 for none.</param>
-    sealed record Row(int Id, int PlayerId, string Text, long Date, int AboutId, long Written = 0);
+    sealed record Row(int Id, int PlayerId, string Text, long Date, int AboutId);
 
     sealed record Aid(long End, HashSet<int> Givers);
 
@@ -37,7 +36,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public TeamChat()
     {
         On(TEAM_LOAD_CHAT_REQUEST, (player, _) => Tell(player));
-        On(TEAM_MESSAGE_REQUEST, (player, o) => Say(player, o.Words("m", LongestText) ?? "", o.Has("written") ? o.Long("written") : 0));
+        On(TEAM_MESSAGE_REQUEST, (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
         On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => MarkRead(player));
         On(TEAM_CREATE_AID_REQUEST, (player, _) => player.Send(TEAM_CREATE_AID_RESPONSE, new SFSObject().PutInt("r", (int)Ask(player))));
         On(TEAM_SEND_AID_REQUEST, (player, o) => player.Send(TEAM_SEND_AID_RESPONSE, new SFSObject()
@@ -78,13 +77,10 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         if (AidFor(player) is { } aid) own.PutLong("af", aid.End);
     }
 
-    public void Say(Player player, string text, long written = 0)
+    public void Say(Player player, string text)
     {
         if (text == "" || player.IsMuted || Teams.Of(player) is not { } team) return;
-        // After a lost connection clients send again what they don't know to have arrived.
-        var rows = Server.State<Talk>(team.Id).Rows;
-        if (written != 0 && rows.Exists(row => (row.PlayerId, row.Written, row.Text) == (player.Id, written, text))) return;
-        Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0, written));
+        Add(team, new(Server.NewNumber(), player.Id, text, Clock.EpochMs, 0));
         Said?.Invoke(player, text);
     }
 

@@ -12,6 +12,8 @@ namespace Tarvo.Game.Server.Requests;
 /// </summary>
 public abstract class AbstractSFSZoneRequest(string cmd)
 {
+    long sendId;
+
     public string CMD => cmd;
 
     /// <summary>Made anew on each call: a request may wait for a connection.</summary>
@@ -21,7 +23,8 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     public virtual SFSRoom? Room => null;
 
     /// <summary>What goes out.</summary>
-    public virtual SFSRequest ToBaseRequest() => new SFSRequest.Extension(CMD, Params, Room);
+    public virtual SFSRequest ToBaseRequest() =>
+        new SFSRequest.Extension(CMD, MustArrive ? Params.PutLong("sendId", sendId) : Params, Room);
 
     public virtual SFS_TYPE SfsType => SFS_TYPE.LOBBY;
 
@@ -50,7 +53,8 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     public virtual bool IsPersonal => false;
 
     /// <summary>
-    /// Sent again after the next sign-in when the connection breaks before the server has dealt with it. The server may get it twice.
+    /// Sent again after the next sign-in when the connection breaks before the server has dealt with it. The server may get it twice,
+    /// and knows it then by its id.
     /// </summary>
     public virtual bool MustArrive => false;
 
@@ -59,6 +63,7 @@ public abstract class AbstractSFSZoneRequest(string cmd)
 
     public virtual void Send()
     {
+        sendId = Random.Shared.NextInt64();
         if (IsOfflineRequest) SFSObserver.OnRequestSend(this);
         else ConnectionManager.Instance.Send(this);
     }

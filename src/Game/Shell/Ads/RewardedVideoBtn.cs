@@ -73,10 +73,7 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 /// <summary>Asks for the plain reward of one watched video.</summary>
 public sealed class RewardForAdsRequest(AD_PLACES adPlace) : AbstractSFSZoneRequest(ServerZoneCmds.REWARD_FOR_ADS)
 {
-    readonly long watched = GameManager.ServerTime;
-
-    /// <summary>By the date the server knows a report that comes again.</summary>
-    public override SFSObject Params => new SFSObject().PutText("p", $"{adPlace}").PutLong("watched", watched);
+    public override SFSObject Params => new SFSObject().PutText("p", $"{adPlace}");
     public override float SendInterval => 10;
     public override bool IsPersonal => true;
     public override bool MustArrive => true;
