@@ -85,10 +85,14 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         if (!isSwitchedOff) ContinueToFlow();
     }
 
-    /// <summary>The video would start over whatever the player does by then.</summary>
     protected override void OnDisable()
     {
-        if (!AdRequestInProgress || Engine.IsQuitting) return;
+        if (AdRequestInProgress && !Engine.IsQuitting) Cancel();
+    }
+
+    /// <summary>The video would start over whatever the player does by then.</summary>
+    void Cancel()
+    {
         AdRequestInProgress = false;
         // At a sign-out nobody waits for it any more.
         if (ConnectionManager.IsConnectedLobby) InGameNotification.Tell("SHOW_AD.LEFT");
