@@ -2,7 +2,7 @@ using Tarvo.Game.Foundation.Texts;
 
 namespace Tarvo.Tests.Scenes;
 
-/// <summary>The settings lie over the lobby or a table.</summary>
+/// <summary>The settings lie over the lobby, and after a link over any screen.</summary>
 public sealed class NewLanguageTests
 {
     [Theory]
@@ -10,6 +10,8 @@ public sealed class NewLanguageTests
     [InlineData("GameTable-spectator")]
     [InlineData("GameTable-pot")]
     [InlineData("GameTable-next-game")]
+    [InlineData("HorseRace-won")]
+    [InlineData("Store-offers")]
     public void What_is_open_speaks_a_new_language_at_once(string scene) => Assert.Equal(Read(scene, "turkish"), Read(scene, "english"));
 
     static string[] Read(string scene, string before)

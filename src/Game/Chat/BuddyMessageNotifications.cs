@@ -45,14 +45,23 @@ public sealed class BuddyMessageNotifications : INotification
         listening.First(ChatChannels.OnBuddyMessageSend, OnBuddyMessageSend);
         datas.AddRange(o.NeededLongs("chatData").Distinct()
             .Select(sender => new ChatDataViewModel((int)sender) { UnreadMessageCount = 1 }));
+        foreach (var (buddy, date) in o.ReadableObjects("talks", talk => (talk.Int("i"), talk.Long("d"))))
+            TalkWith(buddy).LastMessageDateLong = date;
     }
 
     public void Dispose() => listening.Dispose();
 
+    /// <summary>What is known of a conversation, from now on if nothing was.</summary>
+    ChatDataViewModel TalkWith(int dbId)
+    {
+        if (GetMessageDataByDbId(dbId) is { } known) return known;
+        datas.Add(new(dbId));
+        return datas[^1];
+    }
+
     void OnBuddyMessage(BuddyMessageViewModel message)
     {
-        var chat = GetMessageDataByDbId(message.Sender);
-        if (chat == null) datas.Add(chat = new(message.Sender));
+        var chat = TalkWith(message.Sender);
         chat.LastMessageDateLong = message.Date;
         chat.UnreadMessageCount++;
         CachedMessages.GetValueOrDefault(message.Sender)?.Insert(0, message);

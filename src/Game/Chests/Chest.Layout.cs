@@ -22,7 +22,7 @@ partial class Chest
 
     protected override Part[] Build()
     {
-        request = Object.Add(new AnswerWait(ShowRequest));
+        request = Object.Add(new AnswerWait(ShowRequest) { Once = ChestRequest.NameOf(type) });
         opening = New<FlipbookGraphic>("Opening").AtCenter(0, 0, 360, 360);
         opening.Finished += OnLidOpen;
         var picture = Group(

@@ -5,12 +5,15 @@ public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) :
 {
     bool IsRewarded => chestOpenType == ChestOpenType.REWARDED_VIDEO;
 
+    public override string Once => NameOf(type);
     public override SFSObject Params => new SFSObject().PutInt("ty", (int)type).PutInt("ot", (int)chestOpenType).PutBool("r", IsRewarded);
     public override float SendInterval => IsRewarded ? 10 : 0;
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => IsRewarded;
     public override bool MustArrive => IsRewarded;
+
+    public static string NameOf(ChestTypes type) => $"{ServerZoneCmds.CLAIM_LUCKY_CHEST} {type}";
 }
 
 /// <summary>A chest that opens again after a while, and what was in it the last time.</summary>

@@ -14,6 +14,9 @@ public static class ProductStringUtils
 
     public static string ChipToString(long value, bool includeDollar) => StringUtils.ToDotNumber(value, includeDollar);
 
+    /// <summary>The same as <see cref="ToAbbreviatedValue"/>, in the language that the player has at the time.</summary>
+    public static Words Short(long amount, bool includeDollar = false) => Words.From(() => ToAbbreviatedValue(amount, includeDollar));
+
     /// <summary>In full below 100.000, from there on in thousands, millions and so on with at most two decimals.</summary>
     public static string ToAbbreviatedValue(long source, bool includeDollar = false)
     {

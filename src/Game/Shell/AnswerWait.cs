@@ -17,6 +17,14 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
     /// <summary>Seconds. Where each request costs something, it has to be so long that the first is surely lost.</summary>
     public double Longest { get; init; } = 10;
 
+    /// <summary>
+    /// The name of the request in <see cref="AbstractSFSZoneRequest.Once"/>. With it the wait goes on for as long as the server hasn't
+    /// dealt with the request: it may be paid already, and only the answer be late.
+    /// </summary>
+    public string? Once { get; init; }
+
+    bool IsUnheard => ConnectionManager.LobbyPayments.IsDue(Once);
+
     public void Begin()
     {
         // A question can outlive the screen that asked it.
@@ -34,6 +42,12 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
         show?.Invoke(false);
     }
 
+    // Only the next sign-in shows what became of a request that a lost connection has swallowed.
+    protected override void OnEnable()
+    {
+        if (Once != null) this.Listen(ServerChannels.OnConnectionLost, End);
+    }
+
     protected override void OnDisable()
     {
         if (!GameManager.IsApplicationQuit) End();
@@ -41,6 +55,11 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
 
     void GiveUp()
     {
+        if (IsUnheard)
+        {
+            patience = this.StartAfter(Wait.Until(() => !IsUnheard), GiveUp);
+            return;
+        }
         End();
         if (FailureKey != null) InGameNotification.Tell(FailureKey);
     }

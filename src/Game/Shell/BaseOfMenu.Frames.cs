@@ -93,6 +93,11 @@ partial class BaseOfMenu
     {
         if (shade == null || isShown == isShadeShown) return;
         isShadeShown = isShown;
+        FadeShade(shade, isShown);
+    }
+
+    internal static void FadeShade(Image shade, bool isShown)
+    {
         Tween.KillAll(shade);
         shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Ease(Ease.Linear);
     }

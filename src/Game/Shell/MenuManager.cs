@@ -139,12 +139,16 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         Announce(previous);
     }
 
-    /// <summary>Only the pop-up in front darkens what lies behind it, unless a popover with a shade does so already.</summary>
+    /// <summary>Only the pop-up in front darkens what lies behind it, or leaves that to a popover of its own that has a shade.</summary>
     internal static void ShadeOnce()
     {
         var front = ShownScreens.Where(screen => screen.HasShade).MaxBy(screen => screen.Layer);
         foreach (var screen in ShownScreens)
-            screen.ShowShade(screen == front && !screen.Object.AllInChildren<PopoverShade>().Any());
+        {
+            PopoverShade[] popovers = [.. screen.Object.AllInChildren<PopoverShade>()];
+            screen.ShowShade(screen == front && popovers.Length == 0);
+            foreach (var popover in popovers) popover.IsShown = front == null || screen == front;
+        }
     }
 
     /// <summary>A child screen goes with its parent; only where that stays is it hidden by itself.</summary>

@@ -15,5 +15,11 @@ public static class PlayerSubscriptions
         {
             if (update.User.IsItMe && update.ChangedVars.Any(names.Contains)) handler();
         });
+
+        /// <summary>Runs when somebody has got or lost chips, with their id. Of others only those in the player's room are heard.</summary>
+        public void ListenToChips(Action<int> handler) => owner.Listen(ServerChannels.OnUserVariablesUpdate, update =>
+        {
+            if (update.ChangedVars.Contains(UserVariableNames.COIN)) handler(new UserParser(update.User).DbId);
+        });
     }
 }

@@ -141,6 +141,6 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         shownBalance = balance;
         chipsText.Words = ChipStringFormat == CHIP_STRING_FORMAT.LONG
             ? StringUtils.ToDotNumber(balance)
-            : Words.From(() => ProductStringUtils.ToAbbreviatedValue(balance));
+            : ProductStringUtils.Short(balance);
     }
 }

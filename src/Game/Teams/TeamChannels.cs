@@ -17,6 +17,8 @@ public static class TeamChannels
         new(ServerZoneCmds.TEAM_JOIN_REQUEST_RESPONSE, o => new(o));
     public static readonly Channel<UpdateTeamInviteNotificationViewModel> OnUpdateTeamInviteNotification =
         new(ServerZoneCmds.UPDATE_TEAM_INVITE_NOTIFICATIONS, _ => new());
+    public static readonly Channel<WithdrawTeamInvitesViewModel> OnWithdrawTeamInvites =
+        new(ServerZoneCmds.WITHDRAW_TEAM_INVITES, o => new(o));
 
     public static readonly Channel<SetTeamChatViewModel> OnTeamChat = new(ServerZoneCmds.TEAM_LOAD_CHAT_RESPONSE, o => new(o));
     public static readonly Channel<TeamChatViewModel> OnStandaloneTeamChat = new(ServerZoneCmds.TEAM_MESSAGE_RESPONSE, o => new(o));

@@ -8,12 +8,23 @@ public sealed class UpdateTeamInviteNotificationViewModel(int increment = 1) : S
     public readonly int Increment = increment;
 }
 
+/// <summary>A team that had invited the player has ended.</summary>
+public sealed class WithdrawTeamInvitesViewModel(SFSObject o) : ServerResponse
+{
+    /// <summary>Invitations that still hold, seen or not.</summary>
+    public readonly int Left = o.Int("ic", 0);
+}
+
 /// <summary>How many teams have invited the player. A team member has no invitations.</summary>
 public sealed class TeamInviteNotifications : INotification
 {
     readonly Listening listening = new();
 
-    public TeamInviteNotifications() => listening.First(TeamChannels.OnUpdateTeamInviteNotification, OnUpdate);
+    public TeamInviteNotifications()
+    {
+        listening.First(TeamChannels.OnUpdateTeamInviteNotification, OnUpdate);
+        listening.First(TeamChannels.OnWithdrawTeamInvites, OnWithdraw);
+    }
 
     public int InviteCount { get; private set; }
     public bool AnyInvite => InviteCount > 0;
@@ -26,4 +37,9 @@ public sealed class TeamInviteNotifications : INotification
     public void Dispose() => listening.Dispose();
 
     void OnUpdate(UpdateTeamInviteNotificationViewModel update) => InviteCount = HasTeam ? 0 : Math.Max(0, InviteCount + update.Increment);
+
+    void OnWithdraw(WithdrawTeamInvitesViewModel update)
+    {
+        if (update.Left < InviteCount) TeamChannels.OnUpdateTeamInviteNotification.Execute(new(update.Left - InviteCount));
+    }
 }

@@ -37,7 +37,8 @@ public sealed class ProductItemComponent : Component
         Item = item;
         Object.SetActive(item != null);
         if (item == null) return;
-        value.Text = item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true);
+        value.Words = Words.From(() =>
+            item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true));
         icon.Override = UICommonSprites.GetProductSprite(item.ProductType) ?? Things.GiftBox;
         background.Override = customBackground;
         label.Tint = colors[(int)GetGroup(item.ProductType)];

@@ -42,7 +42,7 @@ public sealed class ProgressMeter : Graphic
     public void Show(long done, long goal)
     {
         Value = goal > 0 ? (float)done / goal : 1;
-        Caption = $"{ProductStringUtils.ToAbbreviatedValue(Math.Min(done, goal))}/{ProductStringUtils.ToAbbreviatedValue(goal)}";
+        Caption = Words.From(() => $"{ProductStringUtils.Short(Math.Min(done, goal))}/{ProductStringUtils.Short(goal)}");
     }
 
     protected override void Draw(Painter painter)

@@ -45,7 +45,7 @@ partial class WidgetKit
     public static ValueStepper Stepper(IReadOnlyList<long> values, Func<long, Words>? format = null)
     {
         var label = Title("", 32, align: TextAlign.Center);
-        return new(label, value => label.Words = format?.Invoke(value) ?? ProductStringUtils.ToAbbreviatedValue(value)) { Values = values };
+        return new(label, value => label.Words = format?.Invoke(value) ?? ProductStringUtils.Short(value)) { Values = values };
     }
 
     static Label CounterLabel() => Label("", 20, color: Palette.SecondText, align: TextAlign.Right);

@@ -8,6 +8,9 @@ sealed class Letters : Feature
     sealed class Mailbox
     {
         public HashSet<int> Unread { get; set; } = [];
+
+        /// <summary>When the last letter was written, by the other player's id.</summary>
+        public Dictionary<int, long> LastDates { get; set; } = [];
     }
 
     /// <summary>The letters from and to one other player.</summary>
@@ -30,10 +33,17 @@ sealed class Letters : Feature
     public event Action<Player, Player, string>? ComputerGot;
 
     protected internal override void Start() =>
-        Server.Get<Buddies>().Parted += (player, former) => player.State<Mailbox>().Unread.Remove(former.Id);
+        Server.Get<Buddies>().Parted += (player, former) =>
+        {
+            var mailbox = player.State<Mailbox>();
+            mailbox.Unread.Remove(former.Id);
+            mailbox.LastDates.Remove(former.Id);
+        };
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) =>
-        notifications.PutLongs("chatData", [.. player.State<Mailbox>().Unread.Select(id => (long)id)]);
+        notifications.PutLongs("chatData", [.. player.State<Mailbox>().Unread.Select(id => (long)id)])
+            .PutArray("talks", player.State<Mailbox>().LastDates
+                .Select(talk => new SFSObject().PutInt("i", talk.Key).PutLong("d", talk.Value)).ToSFSArray());
 
     /// <summary>Whether the player has read all that the friend wrote, and nobody has written today.</summary>
     public bool IsQuiet(Player player, Player friend) => !player.State<Mailbox>().Unread.Contains(friend.Id)
@@ -75,6 +85,7 @@ sealed class Letters : Feature
     {
         var talk = owner.State<Talk>(otherId);
         talk.Letters = [letter, .. talk.Letters.Take(MostKept - 1)];
+        owner.State<Mailbox>().LastDates[otherId] = letter.Date;
     }
 
     /// <param name="before">Only older letters than this one; 0 for the newest.</param>

@@ -197,8 +197,11 @@ partial class TeamRegister
     {
         if (team.Members.Count == 0)
         {
+            Player[] invited = [.. Server.Players.People.Where(player => IsInvited(player, team))];
             Server.State<AllTeams>().Teams.Remove(team);
             Server.Get<TeamChat>().Forget(team);
+            foreach (var player in invited)
+                player.Send(WITHDRAW_TEAM_INVITES, new SFSObject().PutInt("ic", InvitationsOf(player).Count));
             return;
         }
         var (id, old) = team.Members.MinBy(member => member.Value);

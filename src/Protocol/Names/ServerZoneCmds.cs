@@ -172,6 +172,7 @@ public static class ServerZoneCmds
     public const string TEAM_CHANGES_READ_REQUEST = "tcrr";
     public const string TEAM_INVITE_REJECT = "tirj";
     public const string UPDATE_TEAM_INVITE_NOTIFICATIONS = "utif";
+    public const string WITHDRAW_TEAM_INVITES = "withdrawteaminvites";
     public const string GET_DADERUVU_LINK = "gsl"; // to the survey
     public const string SET_DADERUVU_LINK = "ssl";
     public const string MISSION_NOTIFICATIONS_UPDATED_REQUEST = "mnur";

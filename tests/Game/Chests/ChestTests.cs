@@ -30,6 +30,23 @@ public sealed class ChestTests : WorldTest
         Player.Presses("Price").Presses("COLLECT").SitsThroughClaim();
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_chest_that_is_paid_is_not_said_to_have_failed_when_its_answer_is_late_or_lost(bool isLost)
+    {
+        Player.InLobby().Has(money: 60).Opens(Menus.LuckyChest).PlaceOf("Price");
+        Player.FrameEnded += (_, _) => Assert.False(Player.Reads("SOMETHING_WENT_WRONG"));
+        world.Network.Delay = 8;
+        Player.Presses("Price").Waits(14);
+        world.Network.Delay = 0;
+
+        if (isLost) Player.DropsAndReconnects().WaitsFor(Menus.MainLobby).Waits(1);
+        else Player.Presses("COLLECT").SitsThroughClaim();
+
+        Assert.True(Player.Wealth.Money < 60);
+    }
+
     [Fact]
     public void A_waiting_chest_is_pointed_out_whenever_the_offers_open()
     {

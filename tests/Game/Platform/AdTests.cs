@@ -77,6 +77,16 @@ public sealed class AdTests : WorldTest
         Assert.False(IsAdOn(player.Do(() => button.Object.SetActive(true)).Waits(1)));
     }
 
+    [Fact]
+    public void Escape_takes_back_a_video_that_still_loads_and_asks_nothing()
+    {
+        var player = world.Player.InLobby().Presses("Videos").Hits(Key.Escape).WaitsForToast("SHOW_AD.LEFT").Waits(2);
+
+        Assert.Null(player.Dialog);
+        Assert.False(IsAdOn(player));
+        Assert.True(IsAdOn(player.Presses("Videos").Waits(2)));
+    }
+
     [Theory]
     [InlineData(StatusCode.NotInitiatedYet)]
     [InlineData(StatusCode.NoFill)]

@@ -44,6 +44,8 @@ public sealed class PanelTests : WorldTest
         var dark = Player.FoundsTeam().Waits(0.5).Ask(Corner);
 
         Assert.Equal(dark, Player.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5).Ask(Corner));
+        Assert.Equal(dark, Player.Do(MenuManager.ExitGame).Waits(0.5).Ask(Corner));
+        Assert.Equal(dark, Player.Presses("Cancel").Waits(0.5).Ask(Corner));
         Assert.Equal(dark, Player.Hits(Key.Escape).Waits(0.5).Ask(Corner));
     }
 

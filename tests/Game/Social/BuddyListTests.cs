@@ -335,6 +335,20 @@ public sealed class BuddyListTests : WorldTest
         int[] Friends() => ada.Waits(0.5).Ask(() => GameManager.Account!.Buddies.Select(friend => friend.DbId).ToArray());
     }
 
+    [Fact]
+    public void Whoever_was_written_to_last_still_stands_first_when_the_program_starts_again()
+    {
+        Player[] friends = [Away("Nil", hours: 1), Away("Ege", hours: 2), Away("Can", hours: 3)];
+        foreach (var friend in friends) ada.Befriends(friend);
+        ada.Presses("Friends").Waits(0.5).Presses("Close"); // until then they are new
+        foreach (var friend in friends.Skip(1)) ada.LooksAt(friend, MiniProfile.TABS.MESSAGE).Writes("selam").Waits(2).Presses("MiniProfile/Close");
+        int[] expected = [friends[2].Id, friends[1].Id, friends[0].Id];
+
+        ada.Restarts().InLobby().Presses("Friends").Waits(0.5);
+
+        Assert.Equal(expected, Listed<BuddyListItem>().Where(expected.Contains));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

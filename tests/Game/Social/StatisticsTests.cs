@@ -53,6 +53,26 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Chips_that_arrive_count_at_once_in_open_statistics()
+    {
+        Ada.InLobby().Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE").Waits(0.5).Has(chips: 2_000_000).Waits(0.5);
+
+        Assert.Equal("2.000.000", Shown(BIGGEST_AMOUNT));
+    }
+
+    [Fact]
+    public void A_profile_that_is_open_at_the_table_follows_the_chips_of_its_player()
+    {
+        Ada.SitsDown(GAME_TYPES.BIDDING);
+        Eve.JoinsTable(GAME_TYPES.BIDDING);
+        Ada.LooksAt(Eve.OnServer);
+
+        Eve.OnServer.Earn(chips: 123_456_789);
+
+        Assert.Equal(Eve.OnServer.Profile.Chips, Ada.Waits(1).The<MiniProfile>().CurrentProfile!.Chip);
+    }
+
+    [Fact]
     public void An_open_comparison_goes_with_the_time()
     {
         Ada.InLobby().Opens(Menus.Statistics, new StatisticsMenu.Args(Ada.Computer(0).Id)).WaitsToRead("STATISTICS.WIN_RATE");

@@ -67,6 +67,22 @@ public sealed class Okey101Tests : TileTableTest
     }
 
     [Fact]
+    public void Tiles_that_come_back_while_the_rack_is_being_sorted_are_sorted_in()
+    {
+        string[] groups = ["R11 R12 R13", "B11 B12 B13", "K11 K12 K13"];
+        Begin($"{string.Join(' ', groups)} R11* R12* B11* B12* K11* K12* O1 O3 O5 O7 O9 O13 K1")
+            .Arranges([.. groups.Select(Ids)]).Waits(0.3)
+            .Presses(OpenRuns).Waits(0.3).WaitsForTurn();
+        world.Network.Delay = 0.5;
+
+        Player.Presses(MoveBack).Presses("OKEY.SORT.PAIR").Waits(2);
+
+        foreach (var pair in (string[])["R11* R11", "K12* K12"]) AssertStands(pair);
+        Assert.True(Player.CanPress("OKEY.SORT.GO_BACK"));
+        AssertShowsTheReferee();
+    }
+
+    [Fact]
     public void Ten_pairs_keep_their_gaps_and_count_as_ten_in_the_opening()
     {
         Begin("R1 R1* B3 B3* O5 O5* K7 K7* R9 R9* B11 B11* O13 O13* K2 K2* R4 R4* B6 B6* O8 K10");

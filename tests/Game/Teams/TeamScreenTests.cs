@@ -280,6 +280,19 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void The_mark_of_an_invitation_goes_with_its_team()
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = (world.Players[0].FoundsTeam(), world.Players[1].InLobby());
+        ada.LooksAt(ben.OnServer).Presses("MINI_PROFILE.INVITE_TEAM");
+        world.Until(() => ben.The<TeamNotificationBadge>().IsOn);
+
+        ada.Do(new LeaveTeamRequest().Send);
+
+        world.Until(() => !ben.The<TeamNotificationBadge>().IsOn);
+    }
+
+    [Fact]
     public void An_invitation_searches_for_nothing_that_the_player_is_still_typing()
     {
         using var world = new World(players: 2);

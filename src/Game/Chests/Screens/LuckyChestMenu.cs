@@ -27,7 +27,7 @@ public sealed class LuckyChestMenu : BaseOfMenu
     {
         var most = Account.LuckyChestV2.Items.SelectMany(prize => prize.Rewards)
             .Where(product => product.ProductType == PRODUCT_TYPES.CHIP).Select(product => product.Value).DefaultIfEmpty().Max();
-        winUpToRewardTxt.Text = ProductStringUtils.ToAbbreviatedValue(most, includeDollar: true);
+        winUpToRewardTxt.Words = ProductStringUtils.Short(most, includeDollar: true);
         headline.SetState(Headline.Promise);
         AnalyticFactory.LuckyChestShowed();
     }
@@ -41,7 +41,7 @@ public sealed class LuckyChestMenu : BaseOfMenu
 
     void ShowPrize(IReadOnlyList<ProductItem> prize)
     {
-        rewardsTxt.Text = ProductItemUtils.ToStringProductGroup(prize);
+        rewardsTxt.Words = Words.From(() => ProductItemUtils.ToStringProductGroup(prize));
         headline.SetState(Headline.Prize);
     }
 }

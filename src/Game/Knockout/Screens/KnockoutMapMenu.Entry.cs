@@ -47,7 +47,7 @@ partial class KnockoutMapMenu
         else
         {
             selectedBetAmountIndex = 0;
-            OfferPlay(ProductStringUtils.ToAbbreviatedValue(only.BetAmount, includeDollar: true));
+            OfferPlay(ProductStringUtils.Short(only.BetAmount, includeDollar: true));
         }
     }
 

@@ -62,7 +62,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
         join.Words = T(run == null ? "LOBBY.JOIN" : "LOBBY.KNOCKOUT_CONTINUE");
         reward.Words = run == null
             ? $"{Config.RewardMultiplier}X"
-            : Words.From(() => ProductStringUtils.ToAbbreviatedValue(run.RewardAmount, includeDollar: true));
+            : ProductStringUtils.Short(run.RewardAmount, includeDollar: true);
         uiUpdater.SetState(Config.StateByMe);
         tile.Object.Get<Image>()!.Sprite = Config.StateByMe == KNOCKOUT_STATE.DEACTIVE ? closed : ready;
         countdown.StartCountDown(Config.RemainingTime.RemainingTime);

@@ -27,7 +27,7 @@ static class OfferedRooms
         ProductStringUtils.ChipToString(room.BetAmount, includeDollar: true);
 
     public static Words[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
-        [.. rooms.Select(room => Words.From(() => ProductStringUtils.ToAbbreviatedValue(room.BetAmount)))];
+        [.. rooms.Select(room => ProductStringUtils.Short(room.BetAmount))];
 
     static bool EndsByRounds(this BaseRoomPropertiesViewModel room) => room.GameFinishType == GAME_FINISH_TYPE.ROUND;
 }

@@ -24,7 +24,7 @@ public sealed class ChallengeSendItem : PersonRow
     public void Show(People invitee, int seat)
     {
         (person, place) = (invitee, seat);
-        var chips = T("CHIP_AMOUNT_TEXT", ProductStringUtils.ToAbbreviatedValue(person.Chip));
+        var chips = T("CHIP_AMOUNT_TEXT", ProductStringUtils.Short(person.Chip));
         Show(person.Name, person.ProfilePhoto, person.DbId, person.Level, chips, person.DisplayBadge);
         IsOnline = person.IsBuddy ? IsPersonOnline : null;
         UpdateActionState();

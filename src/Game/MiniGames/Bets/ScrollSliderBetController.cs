@@ -60,7 +60,7 @@ public sealed class ScrollSliderBetController : BaseBetController
         isSettled = false;
         items = [.. betAmounts.Select(amount => (
             Panel(amount > 0 ? Treasures.Chip : Things.Video).Sized(44, 44),
-            Title(amount > 0 ? ProductStringUtils.ToAbbreviatedValue(amount) : T("FREE"), 38)))];
+            Title(amount > 0 ? ProductStringUtils.Short(amount) : T("FREE"), 38)))];
         scrollSlider.SetItems([.. betAmounts.Select(BetItem)]);
     }
 

@@ -36,7 +36,7 @@ public sealed partial class DiceBetButton(Plate plate) : BaseBetButton
         if (betDataList.Find(line => line.BetIndex == betIndex) is { } known) known.IncreaseCount();
         else betDataList.Add(new(betIndex, BetOptionIndex, 1));
         BetAmount += amount;
-        betText.Words = Words.From(() => ProductStringUtils.ToAbbreviatedValue(BetAmount, true));
+        betText.Words = ProductStringUtils.Short(BetAmount, true);
         chipMover.Move(headerChip.WorldPosition, buttonChip.Rect.WorldPosition, ChipMoveDuration);
         CurrentState = State.Played;
     }

@@ -59,7 +59,7 @@ partial class DiceTab
             result.Words = T("SLOT_MACHINE.RESULT_LOSE");
             return;
         }
-        result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.ToAbbreviatedValue(play.Reward, true));
+        result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.Short(play.Reward, true));
         result.Tint = Palette.Gold;
         foreach (var button in BetButtons.Where(button => button.IsWinner && button.BetAmount > 0))
             winParticle.Burst(button.Rect.WorldPosition, (int)Math.Clamp(4 * play.Reward / button.BetAmount, 8, 70));

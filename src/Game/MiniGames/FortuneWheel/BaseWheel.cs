@@ -77,7 +77,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP)
             .MaxBy(prize => prize.Value);
         descriptionText.Words =
-            best == null ? T("WHEEL.WIN_PRIZES") : T("WHEEL.UP_TO_WIN", ProductStringUtils.ToAbbreviatedValue(best.Value, true));
+            best == null ? T("WHEEL.WIN_PRIZES") : T("WHEEL.UP_TO_WIN", ProductStringUtils.Short(best.Value, true));
     }
 
     protected virtual void OnSpinButtonClicked()

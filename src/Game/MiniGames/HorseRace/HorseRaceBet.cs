@@ -34,7 +34,7 @@ public sealed class HorseRaceBet(int horseNumber) : BaseBetButton
         static void Show(RowLayout group, Label text, long bet)
         {
             group.Object.SetActive(bet > 0);
-            text.Text = ProductStringUtils.ToAbbreviatedValue(bet);
+            text.Words = ProductStringUtils.Short(bet);
         }
     }
 

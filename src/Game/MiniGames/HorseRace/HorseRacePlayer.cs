@@ -49,7 +49,7 @@ public sealed class HorseRacePlayer : RoomSeat
         var chip = UserParser?.Chip ?? 0;
         if (playAnim && chip != ShownChip) FlashDifference(chip);
         ShownChip = chip;
-        chipText.Text = IsRealPlayer ? ProductStringUtils.ToAbbreviatedValue(chip, includeDollar: true) : "";
+        chipText.Words = IsRealPlayer ? ProductStringUtils.Short(chip, includeDollar: true) : "";
     }
 
     protected override Part[] Build() =>

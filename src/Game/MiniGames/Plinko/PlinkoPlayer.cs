@@ -48,7 +48,7 @@ public sealed class PlinkoPlayer : RoomSeat
         popUp.Object.SetActive(false);
     }
 
-    void UpdateChipText(long value) => userChipText.Text = ProductStringUtils.ToAbbreviatedValue(CurrentChip = value, true);
+    void UpdateChipText(long value) => userChipText.Words = ProductStringUtils.Short(CurrentChip = value, true);
 
     void TryShowMultiplier()
     {

@@ -88,7 +88,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     void ShowWin(SlotMachineResponseViewModel play)
     {
         AudioManager.Play(play.Multiplier < LoudWin ? SOUNDS.MG_SM_WIN_X25 : SOUNDS.MG_SM_WIN_X50);
-        result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.ToAbbreviatedValue(play.Reward, true));
+        result.Words = T("SLOT_MACHINE.RESULT_WIN", ProductStringUtils.Short(play.Reward, true));
         result.Rect.PunchScale(new(0.2f), 0.4, swings: 2);
         if (Config is { } config && config.Combos.FirstOrDefault(combo => combo.Multiplier == play.Multiplier) is { } combo)
             Reels.Cheer([.. combo.ComboIndexes.Select(config.GetItemIndexByItemId)]);

@@ -21,14 +21,16 @@ partial class BaseRewardedVideoBtn
         }
     }
 
-    protected override Part[] Build() =>
-    [
-        button = Body(Group(
-            face = Group(Face()).Fill(),
-            spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden()).Fill()
-        ).OnClick(OnWatchRewardClicked),
-        flag = Tag(flagText = Title("", 20).Over(SharpShadow), Palette.Alert).AtRight(-10, -18).Hidden(),
-    ];
+    protected override Part[] Build()
+    {
+        spinner = Spinner(Palette.Text).AtCenter(0, 0, 44, 44).Hidden();
+        spinner.Object.Add(new EscapeCloses(Cancel));
+        return
+        [
+            button = Body(Group(face = Group(Face()).Fill(), spinner).Fill()).OnClick(OnWatchRewardClicked),
+            flag = Tag(flagText = Title("", 20).Over(SharpShadow), Palette.Alert).AtRight(-10, -18).Hidden(),
+        ];
+    }
 
     /// <summary>What is pressed, around the face and the spinner.</summary>
     protected virtual Button Body(Part content) => Button(Plate, "WatchVideo", content).Fill();

@@ -51,7 +51,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     {
         VideoCompleted = onVideoCompleted ?? VideoCompleted;
         var more = (decimal)rewardMultiplier;
-        ShowReward(ProductStringUtils.ToAbbreviatedValue((long)Math.Round(reward * (1 + more))));
+        ShowReward(ProductStringUtils.Short((long)Math.Round(reward * (1 + more))));
         ShowFlag(more == 0 ? T("FREE") : T("LOYALTY_BONUS.PERCENT_MORE", (long)Math.Round(more * 100)));
     }
 
@@ -67,7 +67,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         ContinueToFlow();
     }
 
-    protected virtual void ShowReward(string amount) => RewardText = RewardKey == null ? amount : T(RewardKey, amount);
+    protected virtual void ShowReward(Words amount) => RewardText = RewardKey == null ? amount : T(RewardKey, amount);
 
     protected virtual void OnVideoCompleted(AdShowCompleteArgs e) => VideoCompleted?.Invoke(e);
 
@@ -85,10 +85,14 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         if (!isSwitchedOff) ContinueToFlow();
     }
 
-    /// <summary>The video would start over whatever the player does by then.</summary>
     protected override void OnDisable()
     {
-        if (!AdRequestInProgress || Engine.IsQuitting) return;
+        if (AdRequestInProgress && !Engine.IsQuitting) Cancel();
+    }
+
+    /// <summary>The video would start over whatever the player does by then.</summary>
+    void Cancel()
+    {
         AdRequestInProgress = false;
         // At a sign-out nobody waits for it any more.
         if (ConnectionManager.IsConnectedLobby) InGameNotification.Tell("SHOW_AD.LEFT");

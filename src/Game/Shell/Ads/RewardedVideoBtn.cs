@@ -33,7 +33,7 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 
     protected virtual void UpdateRewardTxt()
     {
-        if (CurrentReward is { } reward) ShowReward(reward.ToStringProductValue(false, false, true));
+        if (CurrentReward is { } reward) ShowReward(Words.From(() => reward.ToStringProductValue(false, false, true)));
     }
 
     protected override void OnWake()

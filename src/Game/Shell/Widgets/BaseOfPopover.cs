@@ -81,8 +81,9 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
     {
         var window = Column(WindowHeader(title, CloseKey(Hide), out heading), Column(content).Gaps(24, WindowMargin)).Sized(width);
         var shade = Backdrop(Hide);
-        shade.Object.Add<Image>().Sprite = Plates.Shade;
-        shade.Object.Add(new PopoverShade());
+        var darkness = shade.Object.Add<Image>();
+        darkness.Sprite = Plates.Shade;
+        shade.Object.Add(new PopoverShade(darkness));
         shade.With(window.On(Plates.Popup).AtCenter().Arrives(0)).Object.Add<FadeIn>();
         return [Raised(shade)];
     }
@@ -122,8 +123,19 @@ sealed class GivesWay(OpacityGroup raised, ScreenCover backdrop) : Component
 }
 
 /// <summary>Darkens a popover's screen, and what lies behind in place of the screen's own shade.</summary>
-sealed class PopoverShade : Component
+sealed class PopoverShade(Image darkness) : Component
 {
+    public bool IsShown
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            BaseOfMenu.FadeShade(darkness, value);
+        }
+    } = true;
+
     protected override void OnEnable() => MenuManager.ShadeOnce();
 
     protected override void OnDisable()

@@ -13,6 +13,10 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         Listen(ServerChannels.OnBuddyAdd, Render);
         Listen(ServerChannels.OnBuddyRemove, Render);
         this.ListenToVariables(MiniProfile.Refresh, UserVariableNames.TEAM_OBJECT, UserVariableNames.PROFILE_PHOTO);
+        this.ListenToChips(dbId =>
+        {
+            if (dbId == DbId) MiniProfile.Refresh();
+        });
         Listen(TeamChannels.OnStandaloneTeamChat, news =>
         {
             if (news.AffectedUserID == DbId) MiniProfile.Refresh();

@@ -16,10 +16,11 @@ public sealed partial class StatisticsMenu : BaseOfMenu
     {
         Listen(SocialChannels.OnProfileComparison, OnProfileComparison);
         this.ListenToVariables(Redraw, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.ADD_BUDDY_FINISH_TIME);
-        AskRegularly(() =>
+        this.ListenToChips(dbId =>
         {
-            if (shown != null) new GetProfileComparisonRequest(otherDbId).Send();
+            if (dbId == otherDbId || dbId == Account.DbId) AskAgain();
         });
+        AskRegularly(AskAgain);
         Open(param == null && otherDbId != 0 ? new Args(otherDbId) : Expect<Args>(param));
     }
 
@@ -33,6 +34,11 @@ public sealed partial class StatisticsMenu : BaseOfMenu
         otherDbId = args.DbId;
         if (args.Profile is { IsItMe: true } own) SetProfile(own, own);
         else GetComparison(args.DbId);
+    }
+
+    void AskAgain()
+    {
+        if (shown != null) new GetProfileComparisonRequest(otherDbId).Send();
     }
 
     void GetComparison(int dbId)

@@ -28,7 +28,7 @@ public sealed class AnimatedJackpotController(long reward) : View
     protected override Part[] Build()
     {
         var icon = UICommonSprites.GetJackpotIcon(GameManager.CurrentGame?.MainGameType ?? MAIN_GAME_TYPES.BATAK);
-        var amount = Title(Words.From(() => ProductStringUtils.ToAbbreviatedValue(reward)), 26, Palette.Gold).Named("PotAmount");
+        var amount = Title(ProductStringUtils.Short(reward), 26, Palette.Gold).Named("PotAmount");
         var badge = HudKit.Pill(Panel(icon).Sized(44, 44), amount)
             .Named("PotShare")
             .With(padlock = Padlock().AtRight(-14, -14, 36, 36))

@@ -102,7 +102,7 @@ public sealed partial class GameHudInfo : View
         pot.Object.SetActive(room.PotReward > 0);
         var isBlurred = room.BlurredJackpot && GameHUD.CurrentGameStatus != GameHUD.GAME_STATES.IN_GAME;
         potIcon.Sprite = UICommonSprites.GetJackpotIcon(game.MainGameType);
-        potAmount.Words = isBlurred ? "? ? ?" : Words.From(() => ProductStringUtils.ToAbbreviatedValue(room.PotReward));
+        potAmount.Words = isBlurred ? "? ? ?" : ProductStringUtils.Short(room.PotReward);
         var family = game.MainGameType == MAIN_GAME_TYPES.BATAK ? "" : $"_{game.MainGameType}";
         potTarget.Words = T($"TARGET_POT_SCORE{family}", room.JackpotWinTrickCount);
         potTip.Text = PotTip(game);

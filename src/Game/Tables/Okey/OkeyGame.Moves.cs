@@ -82,6 +82,7 @@ partial class OkeyGame
     protected void AddToHand(CardActor tile)
     {
         DealCards.Add(tile, Config.MyPlayerId, isSort: false);
+        NoteSortOfArrivals();
         ResetMementos();
     }
 

@@ -10,6 +10,12 @@ partial class OkeyGame
 
     Task? sortingTask;
 
+    /// <summary>
+    /// Whether the player has asked for pairs, or for runs, while tiles were on their way to the rack: they are to be sorted in.
+    /// None if nothing was asked, or if the player has moved a tile since.
+    /// </summary>
+    bool? sortsArrivals;
+
     /// <summary>The time that limits a search. Beside a simulated clock none passes, so a slow machine sorts as a fast one does.</summary>
     protected static TimeProvider? SortingClock => GameEngine.Current.Time.IsSimulated ? new StoppedClock() : null;
 
@@ -42,6 +48,22 @@ partial class OkeyGame
     {
         Board.ResetLastStateGroups();
         if (elements.SortPairBtnState.State != SORT_BTN_STATE.CLOSED) SetSortBtnStates(SORT_BTN_STATE.NORMAL, SORT_BTN_STATE.NORMAL);
+    }
+
+    /// <summary>A move that is sent resets the buttons, so one that has been used was pressed after it.</summary>
+    void NoteSortOfArrivals()
+    {
+        if (!AwaitsOffer) return;
+        if (elements.SortPairBtnState.State == SORT_BTN_STATE.GO_BACK) sortsArrivals = true;
+        else if (elements.SortRunSetBtnState.State == SORT_BTN_STATE.GO_BACK) sortsArrivals = false;
+    }
+
+    void SortArrivals()
+    {
+        if (IsSorting || AwaitsOffer || sortsArrivals is not { } isPair) return;
+        sortsArrivals = null;
+        if (isPair) SortPair();
+        else SortRunSet();
     }
 
     void SetSortBtnStates(SORT_BTN_STATE pair, SORT_BTN_STATE runSet)
@@ -91,7 +113,13 @@ partial class OkeyGame
 
     void ApplySort(int[] hand, List<int[]> groups)
     {
-        if (GameManager.CurrentGame != this || !Board.SelectedCardsIDs.ToHashSet().SetEquals(hand)) return;
+        if (GameManager.CurrentGame != this) return;
+        sortingTask = null;
+        if (!Board.SelectedCardsIDs.ToHashSet().SetEquals(hand))
+        {
+            SortArrivals();
+            return;
+        }
         Board.SaveCurrentSlotState();
         Board.PlaceGroups(groups, isImmediately: false);
     }

@@ -101,6 +101,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     {
         if (CurrentAvailableMoves != null) AwaitsOffer = req.CMD is not (PLAY_CARD or TRY_FINISH_GAME or GIVE_BACK_CARD);
         base.SendAndDisablePlayables(req, withoutCardSelectionPopover, disablePlayable);
+        sortsArrivals = null;
         ResetMementos();
     }
 
@@ -149,7 +150,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     {
         Input.ResetClick(resetAll: true);
         (cardFromDeck, IsTakingDiscard, lastAvailableMoves) = (null, false, null);
-        (AwaitsOffer, EarlyMove) = (false, null);
+        (AwaitsOffer, EarlyMove, sortsArrivals) = (false, null, null);
         base.ResetRound();
         Board.Object.SetActive(!IsSpectator);
         elements.OkeyMiddlePanel.PanelStatus(false);
@@ -262,6 +263,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
             { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
             _ => "TABLE.YOUR_TURN",
         }));
+        SortArrivals();
         earlyMove?.Invoke();
     }
 

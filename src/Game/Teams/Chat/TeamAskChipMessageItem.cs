@@ -28,7 +28,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
             cells.Add(new AidCell().Sized(84, 80));
             cells[^1].Object.SetParent(cellRow.Object);
         }
-        var amount = ProductStringUtils.ToAbbreviatedValue(config.AidReceiverItem.Value, includeDollar: true);
+        var amount = ProductStringUtils.Short(config.AidReceiverItem.Value, includeDollar: true);
         foreach (var (index, cell) in cells.Index()) cell.Setup(amount, isAid: index < aid.CollectedCount);
 
         var isFull = aid.CollectedCount >= config.AidCapacity;
@@ -90,9 +90,9 @@ sealed class AidCell : View
     readonly Label aidAmountText = Label("", 20, align: TextAlign.Center);
     readonly Image cellImage = Panel(Treasures.Chip), plate = Panel(Plates.Row);
 
-    public void Setup(string aidAmount, bool isAid)
+    public void Setup(Words aidAmount, bool isAid)
     {
-        (aidAmountText.Text, aidAmountText.Tint) = (aidAmount, isAid ? Palette.Gold : Palette.SecondText);
+        (aidAmountText.Words, aidAmountText.Tint) = (aidAmount, isAid ? Palette.Gold : Palette.SecondText);
         (cellImage.IsGrey, cellImage.Tint) = (!isAid, Color.White.WithAlpha(isAid ? 1 : 0.4f));
         plate.Sprite = isAid ? Plates.BestRow : Plates.Row;
     }

@@ -52,9 +52,9 @@ partial class PlinkoBoard
         return text;
     }
 
-    void ShowReadout(Words caption, string value)
+    void ShowReadout(Words caption, Words value)
     {
-        (readoutCaption.Words, readout.Text) = (caption, value);
+        (readoutCaption.Words, readout.Words) = (caption, value);
         Tween.CompleteAll(readout.Rect);
         readout.Rect.PunchScale(new(0.2f), 0.3, swings: 1);
     }

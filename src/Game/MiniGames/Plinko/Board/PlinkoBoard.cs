@@ -50,7 +50,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
     /// <summary>Tells what a drop of the player's own has paid, the louder the better its best slot is.</summary>
     public void ShowWin(IEnumerable<int> slotIndexes, long reward)
     {
-        ShowReadout(T("PLINKO.LAST_WIN"), ProductStringUtils.ToAbbreviatedValue(reward));
+        ShowReadout(T("PLINKO.LAST_WIN"), ProductStringUtils.Short(reward));
         List<Slot> slots = [.. SlotController.Slots];
         if (slotIndexes.Select(slots.ElementAtOrDefault).OfType<Slot>().MaxBy(slot => slot.Multiplier) is not { } best) return;
         if (reward > 0) FloatReward(best, reward);
