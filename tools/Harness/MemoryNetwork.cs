@@ -83,6 +83,12 @@ public sealed class MemoryLink
     /// <summary>The client's next packet never arrives, and the connection goes on: so it looks when the server doesn't answer.</summary>
     public void LoseNext() => losesNext = true;
 
+    /// <summary>While set, nothing that the client sends arrives, and the connection seems to stand.</summary>
+    public bool LosesRequests { get; set; }
+
+    /// <summary>While set, nothing that the server sends arrives, and the connection seems to stand.</summary>
+    public bool LosesAnswers { get; set; }
+
     /// <summary>The server says why and closes.</summary>
     public void Close(WireDisconnect reason)
     {
@@ -129,6 +135,7 @@ public sealed class MemoryLink
         {
             if (State == TransportState.Closed) return;
             link.network.OnSending(this);
+            if (this == link.client ? link.LosesRequests : link.LosesAnswers) return;
             if (link.losesNext && this == link.client)
             {
                 link.losesNext = false;

@@ -7,7 +7,9 @@ public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false)
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isRewarded;
-    public override bool MustArrive => isRewarded;
+
+    /// <summary>The player has seen the reward go into the balances.</summary>
+    public override bool MustArrive => true;
 }
 
 /// <summary>What the server has paid.</summary>

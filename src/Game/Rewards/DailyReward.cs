@@ -45,5 +45,7 @@ public sealed class ClaimDailyRewardRequest(bool isRewardedVideoWatched) : Abstr
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isRewardedVideoWatched;
-    public override bool MustArrive => isRewardedVideoWatched;
+
+    /// <summary>The player has seen the bonus go into the balance.</summary>
+    public override bool MustArrive => true;
 }

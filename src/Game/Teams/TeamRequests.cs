@@ -9,6 +9,7 @@ public sealed class CreateTeamRequest(TeamUpdateModel team) : AbstractSFSZoneReq
 public sealed class EditTeamRequest(TeamUpdateModel changes) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_EDIT_REQUEST)
 {
     public override SFSObject Params => changes.ToSfsObject();
+    public override bool MustArrive => true;
 }
 
 /// <param name="search">Part of a name, or a number; empty for the server's choice.</param>
@@ -40,11 +41,15 @@ public sealed class JoinTeamRequest(int teamId, bool clientUsage = false) : Abst
     public override SFSObject Params => teamId == 0 ? new() : new SFSObject().PutInt("t", teamId);
 }
 
-public sealed class LeaveTeamRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_LEAVE_REQUEST);
+public sealed class LeaveTeamRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_LEAVE_REQUEST)
+{
+    public override bool MustArrive => true;
+}
 
 public sealed class KickFromTeamRequest(int userId) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_KICK_REQUEST)
 {
     public int KickUserId => userId;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("u", userId);
 }
 
@@ -52,6 +57,7 @@ public sealed class SetTeamRoleRequest(int userId, TEAM_ROLE role) : AbstractSFS
 {
     public int UpdatedUserId => userId;
     public TEAM_ROLE UpdatedUserRole => role;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("u", userId).PutInt("r", (int)role);
 }
 
@@ -61,12 +67,14 @@ public sealed class SetTeamRequest(int requestId, TEAM_REQUEST_RESPONSE response
 {
     public int RequestId => requestId;
     public TEAM_REQUEST_RESPONSE Response => response;
+    public override bool MustArrive => true;
     public override SFSObject Params => new SFSObject().PutInt("p", requestId).PutInt("r", (int)response);
 }
 
 public sealed class InviteToTeamRequest(int userId) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_INVITE_REQUEST)
 {
     public int UserIdToInvite => userId;
+    public override bool MustArrive => true;
     public override SFSObject Params => userId == 0 ? new() : new SFSObject().PutInt("i", userId);
 }
 

@@ -106,6 +106,22 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void A_daily_bonus_whose_answer_was_lost_does_not_take_that_of_the_next_day_too()
+    {
+        Player.OpensRewards().Collects(LOYALTY_BONUS).PlaceOf("COLLECT");
+        var link = world.Network.Links[0];
+
+        link.LosesAnswers = true;
+        var chips = Player.Presses("COLLECT").Waits(4).Wealth.Chips;
+        link.Drop();
+        world.Server.Operator.AdvanceTo(world.Server.Clock.UtcNow.AddDays(1));
+        world.Until(() => !Player.IsSignedIn);
+
+        Assert.NotEqual(Chips, chips);
+        Assert.Equal(chips, Player.InLobby().Waits(2).Wealth.Chips);
+    }
+
+    [Fact]
     public void Gifts_are_one_row_and_count_once_and_the_table_keeps_the_daily_bonus_for_later()
     {
         var before = Badge;

@@ -29,7 +29,7 @@ public sealed class EveryRequestTests
         Assert.True(misunderstood.Count == 0, string.Join('\n', misunderstood));
     }
 
-    static object Make(ConstructorInfo constructor) =>
+    internal static object Make(ConstructorInfo constructor) =>
         constructor.Invoke([.. constructor.GetParameters().Select(parameter => Example(parameter.ParameterType))]);
 
     static object? Example(Type type)

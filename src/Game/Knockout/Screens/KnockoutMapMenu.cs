@@ -33,6 +33,8 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(RewardChannels.OnAddNewReward, OnAddReward);
         this.ListenToVariables(OnEntryChanged, UserVariableNames.KNOCKOUT);
+        // What the next sign-in tells is no answer.
+        Listen(ServerChannels.OnConnectionLost, buying.End);
         if (Account.KnockoutReward is { } reward) OnAddReward(reward);
         ShowRulesOnce();
         ShowInsufficientLivePopover();

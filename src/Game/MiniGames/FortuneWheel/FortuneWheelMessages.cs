@@ -14,7 +14,9 @@ public sealed class ClaimFortuneWheelRequest(bool isShared) : AbstractSFSZoneReq
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => isShared;
-    public override bool MustArrive => isShared;
+
+    /// <summary>The player has seen the prize go into the balances.</summary>
+    public override bool MustArrive => true;
 }
 
 public abstract class BaseOfRunFortuneWheelResponse(SFSObject o) : ServerResponse
