@@ -11,6 +11,7 @@ public sealed class NewLanguageTests
     [InlineData("GameTable-pot")]
     [InlineData("GameTable-next-game")]
     [InlineData("HorseRace-won")]
+    [InlineData("PlinkoOnline-winner")]
     [InlineData("Store-offers")]
     public void What_is_open_speaks_a_new_language_at_once(string scene) => Assert.Equal(Read(scene, "turkish"), Read(scene, "english"));
 

@@ -67,8 +67,12 @@ public sealed class BuddyMessageNotifications : INotification
         CachedMessages.GetValueOrDefault(message.Sender)?.Insert(0, message);
     }
 
-    void OnBuddyMessageSend(BuddyMessageRequest sent) => CachedMessages.GetValueOrDefault(sent.Receiver)?
-        .Insert(0, new(sent.Receiver, sent.Message, GameManager.ServerTime, sent.Sender, Id: -1));
+    void OnBuddyMessageSend(BuddyMessageRequest sent)
+    {
+        if (GetMessageDataByDbId(sent.Receiver) is { } chat) chat.LastMessageDateLong = sent.Date;
+        CachedMessages.GetValueOrDefault(sent.Receiver)?
+            .Insert(0, new(sent.Receiver, sent.Message, GameManager.ServerTime, sent.Sender, Id: -1));
+    }
 
     void OnFirstBuddyMessageSend(BuddyMessageRequest sent)
     {

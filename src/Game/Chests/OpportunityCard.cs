@@ -102,7 +102,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
             var step = Step;
             chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, step), price);
         }
-        new OpportunityChainProgressRequest(isForVideo: Step.ClaimType == ClaimType.RewardedVideo)
+        new OpportunityChainProgressRequest(watchedFor: Step.ClaimType == ClaimType.RewardedVideo ? Step.Index : null)
         {
             Price = new(PRODUCT_TYPES.TARVO_MONEY, price),
         }.Send();

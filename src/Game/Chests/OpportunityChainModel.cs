@@ -30,15 +30,18 @@ public sealed class OpportunityChainStep(SFSObject o)
 }
 
 /// <summary>Claims the current step.</summary>
-public sealed class OpportunityChainProgressRequest(bool isForVideo = false)
+/// <param name="watchedFor">The place of that step, when a video was watched for it.</param>
+public sealed class OpportunityChainProgressRequest(int? watchedFor = null)
     : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN)
 {
+    public override SFSObject Params => watchedFor is { } step ? new SFSObject().PutInt("s", step) : new();
+
     /// <summary>A second one would claim the next step, whatever that costs.</summary>
     public override string Once => CMD;
 
     /// <summary>A watched video counts, connection or not.</summary>
-    public override bool IsPersonal => isForVideo;
-    public override bool MustArrive => isForVideo;
+    public override bool IsPersonal => watchedFor != null;
+    public override bool MustArrive => watchedFor != null;
 }
 
 public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerResponse

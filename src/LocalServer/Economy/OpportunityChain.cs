@@ -13,7 +13,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         public int Step { get; set; }
     }
 
-    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, _) => Open(player));
+    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, o) => Open(player, o.Has("s") ? o.Int("s") : null));
 
     int Chain => Clock.Period(DaysOfChain);
 
@@ -44,9 +44,11 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         return progress;
     }
 
-    void Open(Player player)
+    /// <param name="wanted">What a video was watched for. If it was opened on another computer meanwhile, the next may cost money.</param>
+    void Open(Player player, int? wanted)
     {
         var progress = Of(player);
+        if (wanted != null && wanted != progress.Step) return;
         var step = Numbers.Steps[progress.Step];
         if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
         if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;

@@ -165,6 +165,23 @@ public sealed class OpportunityChainTests
     }
 
     [Fact]
+    public void A_video_whose_step_was_opened_on_another_computer_meanwhile_does_not_buy_the_next()
+    {
+        using var world = With(
+            """{ "for": "RewardedVideo", "rewards": ["7 CHIP"] }""", """{ "for": "TarvoMoney", "money": 20, "rewards": ["7 CHIP"] }""");
+        var ada = world.Player.InLobby().Has(money: 100).Presses("Chain");
+        ada.PressesClaim(ada.ChainCards[0]);
+        world.Until(() => ada.CanPress("FinishVideo"));
+        world.Network.IsDown = true;
+        world.Network.Links[0].Drop();
+        ada.SitsThroughVideo();
+        world.Server.Run(ada.OnServer, ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN, new());
+        world.Network.IsDown = false;
+
+        Assert.Equal(100, ada.Waits(15).Wealth.Money);
+    }
+
+    [Fact]
     public void An_ended_chain_says_so_and_the_next_one_takes_its_place()
     {
         using var world = new World();

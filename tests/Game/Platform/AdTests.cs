@@ -87,6 +87,11 @@ public sealed class AdTests : WorldTest
         Assert.True(IsAdOn(player.Presses("Videos").Waits(2)));
     }
 
+    [Fact]
+    public void The_daily_bonus_can_be_collected_after_Escape_has_taken_back_its_video() =>
+        world.Player.InLobby().Opens(Menus.LoyaltyBonus).Waits(0.5).Presses("WatchVideo").Hits(Key.Escape).WaitsForToast("SHOW_AD.LEFT")
+            .Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+
     [Theory]
     [InlineData(StatusCode.NotInitiatedYet)]
     [InlineData(StatusCode.NoFill)]

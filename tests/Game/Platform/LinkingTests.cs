@@ -123,6 +123,24 @@ public sealed class LinkingTests
         player.Presses("TEST_NETWORK.ALLOW").WaitsToRead("ALREADY_LINKED.SWITCH");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_answer_to_a_link_comes_again_when_the_connection_broke_before_it(bool isTaken)
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        if (isTaken) world.Players[1].InLobby().LinksFacebook();
+        var player = world.Player.InLobby().Opens(Menus.AccountLinking, new AccountLinkingMenu.Args());
+        player.Presses("LinkFACEBOOK").Presses("Elif Kaya").PlaceOf("TEST_NETWORK.ALLOW");
+        world.Network.Delay = 0.5;
+        player.Presses("TEST_NETWORK.ALLOW").Waits(0.7);
+        world.Network.Links[^1].Drop();
+        world.Network.Delay = 0;
+
+        if (isTaken) player.WaitsToRead("ALREADY_LINKED.SWITCH");
+        else player.WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+    }
+
     [Fact]
     public void A_link_that_a_mission_began_and_that_failed_can_be_tried_again()
     {

@@ -341,12 +341,19 @@ public sealed class BuddyListTests : WorldTest
         Player[] friends = [Away("Nil", hours: 1), Away("Ege", hours: 2), Away("Can", hours: 3)];
         foreach (var friend in friends) ada.Befriends(friend);
         ada.Presses("Friends").Waits(0.5).Presses("Close"); // until then they are new
-        foreach (var friend in friends.Skip(1)) ada.LooksAt(friend, MiniProfile.TABS.MESSAGE).Writes("selam").Waits(2).Presses("MiniProfile/Close");
-        int[] expected = [friends[2].Id, friends[1].Id, friends[0].Id];
+        foreach (var friend in (Player[])[friends[1], friends[2], friends[1]])
+            ada.LooksAt(friend, MiniProfile.TABS.MESSAGE).Writes("selam").Waits(2).Presses("MiniProfile/Close");
+        int[] expected = [friends[1].Id, friends[2].Id, friends[0].Id];
 
-        ada.Restarts().InLobby().Presses("Friends").Waits(0.5);
+        Assert.Equal(expected, Shown());
+        ada.Restarts().InLobby();
+        Assert.Equal(expected, Shown());
 
-        Assert.Equal(expected, Listed<BuddyListItem>().Where(expected.Contains));
+        IEnumerable<int> Shown()
+        {
+            ada.Presses("Friends").Waits(0.5);
+            return Listed<BuddyListItem>().Where(expected.Contains);
+        }
     }
 
     [Theory]

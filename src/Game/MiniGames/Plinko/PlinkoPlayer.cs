@@ -53,7 +53,8 @@ public sealed class PlinkoPlayer : RoomSeat
     void TryShowMultiplier()
     {
         if (popUp.Object.ActiveSelf || !multiplierQueue.TryDequeue(out var multiplier)) return;
-        (multiplierText.Text, popUp.Rect.Scale) = (string.Create(CultureInfo.CurrentUICulture, $"{multiplier:0.0}x"), Vector3.Zero);
+        multiplierText.Words = Words.From(() => string.Create(CultureInfo.CurrentUICulture, $"{multiplier:0.0}x"));
+        popUp.Rect.Scale = Vector3.Zero;
         popUp.Object.SetActive(true);
         new Sequence(this)
             .Append(popUp.Rect.ScaleTo(1, 0.5).Ease(Ease.OutBack))

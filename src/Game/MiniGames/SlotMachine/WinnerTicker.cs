@@ -18,7 +18,10 @@ public sealed class WinnerTicker(Color ink, Func<bool> isSpinning) : BaseTarvoMo
 
     enum UpperInfoState { Default, OthersBigWin }
 
-    public float TopMultiplier { set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", value.ToString("G7", CultureInfo.CurrentUICulture)); }
+    public float TopMultiplier
+    {
+        set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", Words.From(() => value.ToString("G7", CultureInfo.CurrentUICulture)));
+    }
 
     public void TryToShowWinner()
     {

@@ -94,6 +94,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
     void Cancel()
     {
         AdRequestInProgress = false;
+        VideoFailed?.Invoke(new(StatusCode.UserSkipped, Place));
         // At a sign-out nobody waits for it any more.
         if (ConnectionManager.IsConnectedLobby) InGameNotification.Tell("SHOW_AD.LEFT");
     }
