@@ -16,9 +16,6 @@ public sealed class Memory : IMeasurement
     /// <summary>For what the runtime does in the background. The simulated clock leaves no pauses.</summary>
     static readonly TimeSpan stay = TimeSpan.FromSeconds(0.2);
 
-    /// <summary>Threads without work end after 20 s, and only then return what each keeps of the allocator for itself.</summary>
-    static readonly TimeSpan rest = TimeSpan.FromSeconds(25);
-
     /// <summary>By then a screen has done all that it does by itself, such as a second try to reconnect.</summary>
     const double SecondsOnScreen = 5;
 
@@ -49,7 +46,6 @@ public sealed class Memory : IMeasurement
                 tour.Player.Do(window.Draw);
                 Thread.Sleep(stay);
             }
-            if (round is 1 or Rounds) Thread.Sleep(rest);
             tour.Player.Do(window.Tidy);
             spare.GiveBack();
             held.Add(Environment.WorkingSet / 1e6);
