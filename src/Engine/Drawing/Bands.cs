@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace Tarvo.Engine.Drawing;
 
 /// <summary>
-/// Draws frames into memory with all cores of the processor. A frame is recorded first; then the threads of the pool
-/// and the one that waits for the frame take one band of its rows after the other. The record is all that a steady frame allocates.
+/// Draws frames into memory with all cores of the processor. A frame is recorded first; then a crew draws one band of its rows
+/// after the other. The record is all that a steady frame allocates.
 /// </summary>
-public sealed class Bands : IThreadPoolWorkItem, IDisposable
+public sealed class Bands : IDisposable
 {
     /// <summary>Low enough for all cores to end together, high enough for few things to lie in two bands.</summary>
     const int Height = 64;
@@ -17,11 +17,10 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
     readonly SKRect area;
     readonly SKSurface[] surfaces;
     readonly SKPictureRecorder recorder = new();
-    readonly SemaphoreSlim done = new(0);
+    readonly Action<int> drawBand;
     SKPicture? frame;
     Damage? damage;
     bool isRecording;
-    int next, left;
 
     public Bands(SKImageInfo info, nint pixels, int rowBytes)
     {
@@ -33,7 +32,7 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
                 ?? throw new ArgumentException($"{info.ColorType} pixels in rows of {rowBytes} bytes can't be drawn");
             surfaces[i].Canvas.ClipRect(SKRect.Create(0, i * Height, info.Width, Height));
         }
-        next = surfaces.Length;
+        drawBand = DrawBand;
     }
 
     /// <summary>Starts a frame. One that was not drawn is forgotten.</summary>
@@ -46,34 +45,18 @@ public sealed class Bands : IThreadPoolWorkItem, IDisposable
 
     /// <summary>Draws the frame and returns when all of it is there.</summary>
     /// <param name="damage">Where to draw; the other pixels stay. None for everywhere.</param>
-    public void Draw(Damage? damage = null)
+    public void Draw(Crew crew, Damage? damage = null)
     {
         this.damage = damage;
         frame = recorder.EndRecording();
         isRecording = false;
-        left = surfaces.Length;
-        Volatile.Write(ref next, 0);
-        // A helper that comes late finds nothing left to do, or helps with a later frame.
-        for (var helpers = Math.Min(Environment.ProcessorCount, WorkersFor(damage)); helpers > 1; helpers--)
-            ThreadPool.UnsafeQueueUserWorkItem(this, preferLocal: false);
-        DrawBands();
-        done.Wait();
+        crew.Draw(surfaces.Length, WorkersFor(damage), drawBand);
         frame.Dispose();
     }
 
-    void IThreadPoolWorkItem.Execute() => DrawBands();
-
-    void DrawBands()
+    void DrawBand(int band)
     {
-        for (int band; (band = Interlocked.Increment(ref next) - 1) < surfaces.Length;)
-        {
-            DrawBand(surfaces[band].Canvas, band * Height);
-            if (Interlocked.Decrement(ref left) == 0) done.Release();
-        }
-    }
-
-    void DrawBand(SKCanvas canvas, int top)
-    {
+        var (canvas, top) = (surfaces[band].Canvas, band * Height);
         if (damage == null)
         {
             canvas.DrawPicture(frame);

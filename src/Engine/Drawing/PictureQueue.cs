@@ -13,9 +13,9 @@ public sealed class PictureQueue
     readonly Dictionary<SKImage, (SKBitmap Memory, SKPicture Drawing)> orders = [];
 
     /// <summary>Gives every picture its pixels.</summary>
-    public void Fill()
+    public void Fill(Crew crew)
     {
-        if (orders.Count > 0) FillOrders();
+        if (orders.Count > 0) FillOrders(crew);
     }
 
     /// <summary>Forgets the orders: their pictures stay unfilled.</summary>
@@ -47,10 +47,12 @@ public sealed class PictureQueue
             Draw(order.Memory, order.Drawing, order.Memory.Info.Rect);
     }
 
-    void FillOrders()
+    void FillOrders(Crew crew)
     {
-        var strips = orders.Values.SelectMany(order => Strips(order.Memory.Info).Select(area => (order.Memory, order.Drawing, area)));
-        Parallel.ForEach(strips.ToArray(), strip => Draw(strip.Memory, strip.Drawing, strip.area));
+        var strips = orders.Values
+            .SelectMany(order => Strips(order.Memory.Info).Select(area => (order.Memory, order.Drawing, area)))
+            .ToArray();
+        crew.Draw(strips.Length, strips.Length, i => Draw(strips[i].Memory, strips[i].Drawing, strips[i].area));
         Clear();
     }
 

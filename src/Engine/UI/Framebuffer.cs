@@ -8,6 +8,7 @@ public sealed class Framebuffer : IDisposable
 {
     readonly GameEngine engine;
     readonly Painter painter;
+    readonly Crew crew = new();
     Bands bands;
 
     public Framebuffer(GameEngine engine, SKImageInfo info, nint pixels, int rowBytes)
@@ -40,21 +41,23 @@ public sealed class Framebuffer : IDisposable
         painter.Begin(bands.Begin(), engine.Screen.PixelsPerUnit);
         painter.Canvas.Clear(SKColors.Black);
         engine.Stage.DrawPart(painter, Damage);
-        painter.Queue!.Fill();
-        bands.Draw(Damage);
+        painter.Queue!.Fill(crew);
+        bands.Draw(crew, Damage);
         return true;
     }
 
-    /// <summary>Draws all of the screen again, and gives up the pictures that it doesn't show.</summary>
+    /// <summary>Draws all of the screen again, and gives up the pictures that it doesn't show, and the threads until the next change.</summary>
     public void Tidy()
     {
         Invalidate();
         painter.KeepOnly(() => Update());
+        crew.Leave();
     }
 
     public void Dispose()
     {
         painter.Dispose();
         bands.Dispose();
+        crew.Dispose();
     }
 }

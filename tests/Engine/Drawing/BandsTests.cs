@@ -16,6 +16,7 @@ public sealed class BandsTests : IDisposable
     }, margin: 16);
 
     readonly SKBitmap whole = new(size), inBands = new(size);
+    readonly Crew crew = new();
 
     [Fact]
     public void A_frame_drawn_in_bands_looks_like_one_drawn_at_once()
@@ -29,7 +30,7 @@ public sealed class BandsTests : IDisposable
             Draw(painter, turn);
             painter.Begin(bands.Begin());
             Draw(painter, turn);
-            bands.Draw();
+            bands.Draw(crew);
 
             Assert.InRange(Difference(whole.GetPixelSpan(), inBands.GetPixelSpan()), 0, 1);
         }
@@ -43,13 +44,14 @@ public sealed class BandsTests : IDisposable
         broken.Clear(SKColors.Red);
         broken.ClipRect(SKRect.Create(10, 10));
         bands.Begin().Clear(SKColors.Blue);
-        bands.Draw();
+        bands.Draw(crew);
 
         Assert.All(inBands.Pixels, pixel => Assert.Equal(SKColors.Blue, pixel));
     }
 
     public void Dispose()
     {
+        crew.Dispose();
         whole.Dispose();
         inBands.Dispose();
     }
