@@ -16,6 +16,10 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     public const double WatchdogSeconds = 5;
 
     bool isRunning;
+
+    /// <summary>The last play for chips has no answer yet. It can still come when the player has left the screen and is back.</summary>
+    bool isUnanswered;
+
     Routine? watchdog;
 
     public CmdAttribute<TConfig> OnConfigEvent { get; } = new();
@@ -145,6 +149,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         if (CurrentConfig is { } config) OnConfig(config);
         else SendConfigRequest();
         UpdateChipAndExperience();
+        if (isUnanswered && State == MachineState.Ready) AwaitLastPlay();
     }
 
     protected override void OnUpdate() => HoldBalances();
@@ -157,15 +162,24 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         StopRoutine(watchdog);
     }
 
-    protected void OnPlayRequestSent()
+    protected void OnPlayRequestSent(AbstractSFSZoneRequest play)
     {
         (isRunning, IsOverdue) = (true, false);
+        isUnanswered = play is not BaseOfMiniGamePlayRequest { IsForVideo: true };
         SetButtonStatus(false, false);
         // The level of the last play would open its celebration over this one. The lobby makes up for it.
         Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
         StopRoutine(watchdog);
         watchdog = this.StartAfter(Wait.Seconds(WatchdogSeconds), GiveUp);
         OnPlayRequestEvent?.Invoke();
+    }
+
+    // Its answer would be taken for that of the next play, which can have another stake. It comes before this configuration, if at all.
+    void AwaitLastPlay()
+    {
+        foreach (var group in GameCanvasGroups) group.Interactable = false;
+        AutoActionButton?.Button.Interactable = false;
+        ConfigRequest.Send();
     }
 
     void HoldBalances()
@@ -199,7 +213,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         CurrentResponse = response;
         StopRoutine(watchdog);
-        IsOverdue = false;
+        IsOverdue = isUnanswered = false;
         isRunning = response.ResultCode == MinigameResultcode.Successful;
         var isOutdated = response.ResultCode == MinigameResultcode.ConfigUpdated;
         SetButtonStatus(!isRunning && !isOutdated, !isRunning);

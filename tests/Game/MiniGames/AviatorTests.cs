@@ -133,6 +133,22 @@ public class AviatorTests : WorldTest
         Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
     }
 
+    [Theory]
+    [InlineData(false, "AVIATOR.SLOW_CASH_OUT")]
+    [InlineData(true, "AVIATOR.LATE_CASH_OUT")]
+    public void A_cash_out_that_reaches_the_server_after_the_flight_or_never_is_not_shown_as_won(bool arrives, string toast)
+    {
+        using var world = EconomyWorld.With("""{ "Aviator": { "highest": 1.01, "climb": 0.001 } }"""); // flights of 3 seconds
+        var player = Open(world).Presses("Play").Waits(0.5);
+        world.Network.Delay = arrives ? 5 : 100;
+
+        player.Presses("AVIATOR.CASH_OUT").WaitsUntil(() =>
+        {
+            Assert.False(player.Reads("AVIATOR.CASHED_OUT"));
+            return player.Reads(toast);
+        });
+    }
+
     [Fact]
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {

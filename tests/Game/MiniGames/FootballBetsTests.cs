@@ -176,6 +176,23 @@ public class FootballBetsTests
         Assert.Equal(chips - 3 * Stake, player.Waits(6 * delay).ShownChips);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_leaves_with_a_bet_that_still_waits_for_the_last_one_is_told(bool breaks)
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures().PressesOutcome(0, HOME).Presses("CheckBox").Presses("ARE_YOU_SURE.YES").Waits(0.5);
+        world.Network.Delay = 6;
+        player.PressesOutcome(0, HOME).Waits(0.2).PressesOutcome(1, HOME).Waits(5.5);
+
+        if (breaks) world.Network.Links[0].Drop();
+        else player.Presses("Back");
+        world.Network.Delay = 0;
+
+        player.WaitsFor(Menus.MainLobby).WaitsForToast("FOOTBALL_BETS.NOT_PLACED");
+    }
+
     [Fact]
     public void The_top_tabs_rank_by_bets_and_by_chips()
     {

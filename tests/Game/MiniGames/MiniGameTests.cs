@@ -71,6 +71,23 @@ public class MiniGameTests : WorldTest
         Assert.NotEqual(chips, Player.Presses("Play").Waits(1).Wealth.Chips);
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.AVIATOR)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN)]
+    public void Who_leaves_and_comes_back_before_the_answer_sees_what_that_play_has_cost_and_not_the_next(MiniGameTypes game)
+    {
+        var chips = Player.OpensMiniGame(game).Wealth.Chips;
+        world.Network.Delay = 6;
+        Player.Presses("Play").Waits(5.5).Hits(Key.Escape).Presses($"{game}").Waits(0.5);
+        var stakes = Player.The<BaseBetController>();
+        Player.Do(() => stakes.ChangeIndex(0, playAudio: false)).Waits(0.3).PressesAt(Player.PlaceOf("Play"));
+
+        Player.WaitsUntil(() => Player.ShownChips != chips);
+
+        Assert.Equal(Player.Ask(() => GameManager.Account!.Chip), Player.ShownChips);
+    }
+
     [Fact]
     public void The_stake_on_offer_follows_the_balance_also_after_a_visit_that_ended_on_the_free_page()
     {

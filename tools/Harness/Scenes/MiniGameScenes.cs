@@ -19,6 +19,7 @@ sealed class MiniGameScenes : IScenes
         new("SlotMachine-used-up", player => UseUpFreeSpins(Slot(player).Presses("MINI_GAMES.FREE_TAB")).Waits(2.8)) { Rest = 0 },
         new("Aviator", player => Aviator(player)),
         new("Aviator-flying", player => Aviator(player).Do(() => Fly(12)).Waits(5.5)) { Rest = 0 },
+        new("Aviator-cashing-out", player => CashOutOnHungLine(Aviator(player).Do(() => Fly(12)).Waits(4))) { Rest = 0 },
         new("Aviator-flown-away", player => Aviator(player).Presses("MINI_GAMES.FREE_TAB").Do(() => Fly(2)).Waits(2.4)) { Rest = 0 },
         new("FortuneWheel", player => player.InLobby().Presses("FreeWheel")),
         new("FortuneWheel-turning", player => player.InLobby().Presses("FreeWheel").Presses("Spin").Waits(2)) { Rest = 0 },
@@ -32,6 +33,12 @@ sealed class MiniGameScenes : IScenes
     static TestPlayer Slot(TestPlayer player) => player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE);
 
     static TestPlayer Aviator(TestPlayer player) => player.OpensMiniGame(MiniGameTypes.AVIATOR);
+
+    static TestPlayer CashOutOnHungLine(TestPlayer player)
+    {
+        player.World.Network.Delay = 100;
+        return player.Presses("AVIATOR.CASH_OUT").Waits(4);
+    }
 
     static TestPlayer UseUpFreeSpins(TestPlayer player)
     {

@@ -4,7 +4,8 @@ namespace Tarvo.Game.MiniGames.Aviator;
 public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component play) : View
 {
     UIUpdaterByState playButtonUpdater = null!;
-    Label resultText = null!, rewardText = null!;
+    Label resultHeading = null!, resultText = null!, rewardText = null!;
+    AnswerWait exiting = null!;
     long startServerTime;
 
     public enum PlayButtonState { Play, Stop, Result }
@@ -14,9 +15,11 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
     protected override Part[] Build()
     {
         ExitButton = Button(Plates.Orange, T("AVIATOR.CASH_OUT"), 48).Fill().OnClick(OnExitAviatorBtnClicked).Urgent();
+        // The player has to know before the plane is back for the next flight.
+        exiting = Object.Add(new AnswerWait { FailureKey = "AVIATOR.SLOW_CASH_OUT", Longest = AviatorFlyingConfig.CompletionDelay });
         var result = Column(
-            Note(T("AVIATOR.CASHED_OUT"), align: TextAlign.Center),
-            Row(resultText = Title("", 46, Palette.Gain), rewardText = Title("", 46, Palette.Gold)).Gaps(24).Centered());
+            resultHeading = Note("", align: TextAlign.Center),
+            Row(resultText = Title("", 46), rewardText = Title("", 46, Palette.Gold)).Gaps(24).Centered());
         playButtonUpdater = new(Group(play.Fill()).Fill(), ExitButton, result.Centered().On(Plates.Flat(Palette.Glass, 34)).Fill());
         return [playButtonUpdater.Stack().Fill()];
     }
@@ -52,14 +55,22 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
         playButtonUpdater.SetState(PlayButtonState.Result);
         var flightTime = (long)(aviatorMachine.FlightTime * 1000);
         (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierTextAfter(flightTime / 1000f), "");
+        ShowResult("AVIATOR.CASHING_OUT", Color.White);
+        exiting.Begin();
         new AviatorExitRequest(startServerTime + flightTime).Send();
     }
 
+    void ShowResult(string heading, Color color) => (resultHeading.Words, resultText.Tint) = (T(heading), color);
+
+    // Only the server knows whether the plane was still there when it heard of the cash-out.
     void OnExit(AviatorExitViewModel exit)
     {
+        exiting.End();
         if (exit.ResultCode != MinigameResultcode.Successful) InGameNotification.Tell(AviatorMiniGameMachine.UnknownErrorKey);
-        else if (exit.Reward > 0)
+        else if (exit.Reward == 0) InGameNotification.Tell("AVIATOR.LATE_CASH_OUT");
+        else
         {
+            ShowResult("AVIATOR.CASHED_OUT", Palette.Gain);
             rewardText.Text = ProductStringUtils.ChipToString(exit.Reward, true);
             AudioManager.Play(SOUNDS.BALANCE_UPDATE);
             aviatorMachine.Celebrate();

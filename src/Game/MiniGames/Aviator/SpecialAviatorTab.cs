@@ -11,6 +11,9 @@ public sealed class SpecialAviatorTab : AviatorTab
 
     readonly BetController betController = new();
 
+    /// <summary>The stake of the last flight. Who leaves before the answer and comes back can choose another.</summary>
+    long paid;
+
     public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => Helper = new(betController, ActionButton)
     {
         StorePath = STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP,
@@ -34,10 +37,16 @@ public sealed class SpecialAviatorTab : AviatorTab
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
 
+    protected override void OnPlayRequest()
+    {
+        base.OnPlayRequest();
+        paid = betController.CurrentBetAmount;
+    }
+
     protected override void OnResponse(AviatorResponseViewModel response)
     {
         if (response.ResultCode == MinigameResultcode.Successful)
-            MiniGameMachine.UpdateChipAndExperience(-betController.CurrentBetAmount, isUpdateExperience: false);
+            MiniGameMachine.UpdateChipAndExperience(-paid, isUpdateExperience: false);
         base.OnResponse(response);
     }
 }

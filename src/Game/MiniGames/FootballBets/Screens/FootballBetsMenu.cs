@@ -13,6 +13,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     List<BaseOfRewardResponse> settledBets = [];
     FootballBetDataModel[] footballBets = [];
     FootballBetsPlayRequest? currentBet;
+    int waitingBets;
     bool isTabChanged = true;
 
     public enum FootballBetsTab { TopMatches, TopBets, TodayMatches, MyBets }
@@ -41,6 +42,12 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         Listen(RewardChannels.OnAddNewReward, OnAddReward);
         Listen(RewardChannels.OnClaimRewardResult, Rebuild);
         askAgain.Object.SetActive(!AsksFirst);
+    }
+
+    protected override void OnAfterHide()
+    {
+        if (waitingBets > 0) InGameNotification.Tell("FOOTBALL_BETS.NOT_PLACED");
+        waitingBets = 0;
     }
 
     protected override void OnConfig(FootballBetsConfigViewModel config)
@@ -155,7 +162,9 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     /// <summary>On a slow connection the player bets again before the last bet is answered, and paid.</summary>
     IEnumerator<Wait> Send(FootballBetsPlayRequest bet, long stake)
     {
+        waitingBets++;
         while (machine.IsRunning || State != MachineState.Ready) yield return Wait.Frame;
+        waitingBets--;
         if (CanPay(stake)) (currentBet = bet).Send();
     }
 
