@@ -54,7 +54,8 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
         if (!aviatorMachine.IsUnderway) return;
         playButtonUpdater.SetState(PlayButtonState.Result);
         var flightTime = (long)(aviatorMachine.FlightTime * 1000);
-        (resultText.Text, rewardText.Text) = (aviatorMachine.MultiplierTextAfter(flightTime / 1000f), "");
+        resultText.Text = aviatorMachine.MultiplierTextAfter(flightTime / 1000f);
+        rewardText.Object.SetActive(false);
         ShowResult("AVIATOR.CASHING_OUT", Color.White);
         exiting.Begin();
         new AviatorExitRequest(startServerTime + flightTime).Send();
@@ -72,6 +73,7 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
         {
             ShowResult("AVIATOR.CASHED_OUT", Palette.Gain);
             rewardText.Text = ProductStringUtils.ChipToString(exit.Reward, true);
+            rewardText.Object.SetActive(true);
             AudioManager.Play(SOUNDS.BALANCE_UPDATE);
             aviatorMachine.Celebrate();
             return;
