@@ -2,7 +2,7 @@ namespace Tarvo.Engine.Drawing;
 
 /// <summary>
 /// Threads that help the one that waits for a picture. Those of the pool would do, but a thread keeps some of the system's memory
-/// until it ends, the more the longer it draws. These can <see cref="Leave"/>.
+/// until it ends, the more the longer it draws. <see cref="Renew"/> ends these.
 /// </summary>
 public sealed class Crew : IDisposable
 {
@@ -32,15 +32,12 @@ public sealed class Crew : IDisposable
         done.Wait();
     }
 
-    /// <summary>Ends the threads. The next picture gets new ones.</summary>
-    public void Leave()
+    /// <summary>Puts new threads in the place of the old ones. The next picture would have to wait until they have started.</summary>
+    public void Renew()
     {
-        if (threads.Count == 0) return;
-        isLeaving = true;
-        called.Release(threads.Count);
-        foreach (var thread in threads) thread.Join();
-        threads.Clear();
-        isLeaving = false;
+        var count = threads.Count;
+        Leave();
+        while (threads.Count < count) Hire();
     }
 
     public void Dispose()
@@ -48,6 +45,16 @@ public sealed class Crew : IDisposable
         Leave();
         called.Dispose();
         done.Dispose();
+    }
+
+    void Leave()
+    {
+        if (threads.Count == 0) return;
+        isLeaving = true;
+        called.Release(threads.Count);
+        foreach (var thread in threads) thread.Join();
+        threads.Clear();
+        isLeaving = false;
     }
 
     void Hire()

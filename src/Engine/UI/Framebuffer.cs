@@ -46,12 +46,12 @@ public sealed class Framebuffer : IDisposable
         return true;
     }
 
-    /// <summary>Draws all of the screen again, and gives up the pictures that it doesn't show, and the threads until the next change.</summary>
+    /// <summary>Draws all of the screen again, and gives up the pictures that it doesn't show, and what its threads have kept.</summary>
     public void Tidy()
     {
         Invalidate();
         painter.KeepOnly(() => Update());
-        crew.Leave();
+        crew.Renew();
     }
 
     public void Dispose()

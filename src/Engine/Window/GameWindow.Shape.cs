@@ -47,7 +47,7 @@ unsafe partial class GameWindow
         former.Dispose();
         RestoreShape();
         if (icon != null) SetIcon(icon);
-        isShown = false;
+        isShown = isCovered = false;
         engine.SetPaused(false);
         engine.Redraw();
     }

@@ -178,8 +178,8 @@ public sealed unsafe partial class GameWindow : IDisposable
 
     void Draw()
     {
+        if (isTidying) output.Tidy(engine); // also out of sight: it may stay there for long
         if (engine.IsPaused || isCovered && !engine.HasFocus) return; // nobody would see it
-        if (isTidying) output.Tidy(engine);
         hasDrawn = isTidying || output.Draw(engine);
     }
 

@@ -17,7 +17,11 @@ sealed unsafe class ProcessorOutput : Output
         if (SDL_GetCurrentVideoDriver() is "x11" or "windows") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     }
 
-    public override bool Draw(GameEngine engine)
+    public override bool Draw(GameEngine engine) => FrameOf(engine).Update();
+
+    public override void Tidy(GameEngine engine) => FrameOf(engine).Tidy();
+
+    Framebuffer FrameOf(GameEngine engine)
     {
         var surface = SDL_GetWindowSurface(Window);
         if (surface == null) throw Failure("The window gave no memory to draw in");
@@ -26,10 +30,8 @@ sealed unsafe class ProcessorOutput : Output
         if (frame == null) frame = new(engine, info, surface->pixels, surface->pitch);
         else if (memory != now) frame.MoveTo(info, surface->pixels, surface->pitch);
         memory = now;
-        return frame.Update();
+        return frame;
     }
-
-    public override void Tidy(GameEngine engine) => frame?.Tidy();
 
     public override void Show()
     {

@@ -6,7 +6,7 @@ namespace Tarvo.Tests.Engine.Drawing;
 public sealed class CrewTests
 {
     [Fact]
-    public void Every_part_is_drawn_once_and_the_threads_end_when_they_leave()
+    public void Every_part_is_drawn_once_and_the_old_threads_end_when_new_ones_come()
     {
         using var crew = new Crew();
         ConcurrentDictionary<Thread, bool> threads = [];
@@ -21,7 +21,7 @@ public sealed class CrewTests
             Assert.All(drawn, times => Assert.Equal(1, times));
             if (picture % 100 > 0) continue;
 
-            crew.Leave();
+            crew.Renew();
             Assert.All(threads.Keys, thread => Assert.Equal(thread == Thread.CurrentThread, thread.IsAlive));
             threads.Clear();
         }
