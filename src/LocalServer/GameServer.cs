@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Serialization;
 
 namespace Tarvo.LocalServer;
 
@@ -78,6 +79,15 @@ public sealed class GameServer : IDisposable
         return rooms[room.Id] = room;
     }
 
+    /// <summary>Answers a request, and again when the client repeats it: the connection may break before the answer has arrived.</summary>
+    /// <param name="request">Its parameters.</param>
+    /// <param name="tell">Sends the answer and changes nothing.</param>
+    public void Answer(Player player, SFSObject request, Action tell)
+    {
+        tell();
+        if (request.Has("sendId")) player.State<Requests>().Answers[request.Long("sendId")] = tell;
+    }
+
     /// <summary>Takes the server's end of a new connection.</summary>
     /// <param name="address">Where it comes from.</param>
     public void Accept(ITransport transport, IPAddress address)
@@ -131,6 +141,10 @@ public sealed class GameServer : IDisposable
     sealed class Requests
     {
         public List<long> Ids { get; set; } = [];
+
+        /// <summary>How to tell the answers again. A new start of the server forgets them.</summary>
+        [JsonIgnore]
+        public Dictionary<long, Action> Answers { get; } = [];
     }
 
     sealed class LastNumber
@@ -181,14 +195,22 @@ public sealed class GameServer : IDisposable
         });
     }
 
-    /// <summary>After a lost connection clients send again what they don't know to have arrived.</summary>
+    /// <summary>After a lost connection clients send again what they don't know to have arrived. Only the answer is repeated.</summary>
     static bool IsRepeated(Player player, SFSObject parameters)
     {
         if (!parameters.Has("sendId")) return false;
-        var (id, known) = (parameters.Long("sendId"), player.State<Requests>().Ids);
-        if (known.Contains(id)) return true;
-        known.Add(id);
-        if (known.Count > MostRemembered) known.RemoveAt(0);
+        var (id, known) = (parameters.Long("sendId"), player.State<Requests>());
+        if (known.Ids.Contains(id))
+        {
+            known.Answers.GetValueOrDefault(id)?.Invoke();
+            return true;
+        }
+        known.Ids.Add(id);
+        if (known.Ids.Count > MostRemembered)
+        {
+            known.Answers.Remove(known.Ids[0]);
+            known.Ids.RemoveAt(0);
+        }
         return false;
     }
 

@@ -164,9 +164,8 @@ public class FortuneWheelTests : WorldTest
         static TestPlayer LosesSpin(TestPlayer player)
         {
             player.Presses("SpecialWheel").PointsAt("Spin").World.Network.Delay = 1;
-            player.Presses("Spin").LosesConnection();
-            player.World.Network.Delay = 0;
-            return player;
+            player.Presses("Spin").World.Network.Delay = 0;
+            return player.IsSentOut(); // after a mere break the spin would be made
         }
     }
 
