@@ -60,6 +60,9 @@ public sealed class GameServer : IDisposable
     /// <summary>An error of our own, not of a client; the server goes on after it. One that nobody hears is logged.</summary>
     public event Action<Exception>? Failed;
 
+    /// <summary>Whether the command that runs now has an id, by which a repetition is known.</summary>
+    internal bool HasId { get; private set; }
+
     internal Storage Storage { get; }
     internal IReadOnlyList<Session> Sessions => sessions;
 
@@ -85,7 +88,7 @@ public sealed class GameServer : IDisposable
     public void Answer(Player player, SFSObject request, Action tell)
     {
         tell();
-        if (request.Has("sendId")) player.State<Requests>().Answers[request.Long("sendId")] = tell;
+        if (HasId) player.State<Requests>().Answers[request.Long("sendId")] = tell;
     }
 
     /// <summary>Takes the server's end of a new connection.</summary>
@@ -182,7 +185,8 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                if (!IsRepeated(player, parameters)) handler(player, parameters);
+                HasId = parameters.Has("sendId");
+                if (!HasId || !IsRepeated(player, parameters.Long("sendId"))) handler(player, parameters);
             }
             catch (InvalidCastException e)
             {
@@ -196,10 +200,9 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>After a lost connection clients send again what they don't know to have arrived. Only the answer is repeated.</summary>
-    static bool IsRepeated(Player player, SFSObject parameters)
+    static bool IsRepeated(Player player, long id)
     {
-        if (!parameters.Has("sendId")) return false;
-        var (id, known) = (parameters.Long("sendId"), player.State<Requests>());
+        var known = player.State<Requests>();
         if (known.Ids.Contains(id))
         {
             known.Answers.GetValueOrDefault(id)?.Invoke();
