@@ -10,7 +10,7 @@ namespace Tarvo.Game.Rewards;
 sealed class AwaitedPrize
 {
     readonly Listening listening = new();
-    AbstractSFSZoneRequest? request;
+    AccountViewModel? askedFor;
     double askedAt;
 
     /// <summary>The balances without the prize, and without what reward pop-ups had counted by then.</summary>
@@ -25,7 +25,6 @@ sealed class AwaitedPrize
     /// </summary>
     public void Ask<T>(AbstractSFSZoneRequest request, IListenable<T> channel, Action<T> onAnswer)
     {
-        this.request = request;
         askedAt = GameEngine.Current.Time.Now;
         End();
         listening.To(channel, answer =>
@@ -33,13 +32,17 @@ sealed class AwaitedPrize
             if (IsDue) onAnswer(answer);
             else End();
         });
-        listening.To(ServerChannels.OnConnectionLost, OnConnectionLost);
-        listening.To(ServerChannels.OnServerStateChanged, _ => askedAt = GameEngine.Current.Time.Now); // it is asked again
+        listening.To(ServerChannels.OnConnectionLost, _ =>
+        {
+            if (!ConnectionManager.Instance.IsWaiting(request)) End();
+        });
+        listening.To(ServerChannels.OnServerStateChanged, _ => askedAt = GameEngine.Current.Time.Now); // the request goes out again
         listening.To(AccountChannels.OnAnotherPlayer, _ => End());
         request.Send();
-        var account = GameManager.Account!; // what it costs is counted from now on
-        chips = account.Chip - account.CountedRewards.Chips;
-        tarvoMoney = account.TarvoMoney - account.CountedRewards.Money;
+        askedFor = GameManager.Account!;
+        // What the request costs is counted by now.
+        chips = askedFor.Chip - askedFor.CountedRewards.Chips;
+        tarvoMoney = askedFor.TarvoMoney - askedFor.CountedRewards.Money;
     }
 
     public void End() => listening.Dispose();
@@ -49,19 +52,9 @@ sealed class AwaitedPrize
     {
         var account = GameManager.Account!;
         var counted = account.CountedRewards;
+        if (account != askedFor) // the player has signed in again since
+            counted = (counted.Chips + askedFor!.CountedRewards.Chips, counted.Money + askedFor.CountedRewards.Money);
         // The balances mostly get the prize just after the answer. Until then they tell what the player has spent meanwhile.
         return new(prize, Math.Min(chips + counted.Chips, account.Chip), Math.Min(tarvoMoney + counted.Money, account.TarvoMoney));
-    }
-
-    /// <summary>A request that must arrive goes out again after the next sign-in, which begins to count anew.</summary>
-    void OnConnectionLost(ConnectionLostViewModel _)
-    {
-        if (!ConnectionManager.Instance.IsWaiting(request!))
-        {
-            End();
-            return;
-        }
-        var counted = GameManager.Account!.CountedRewards;
-        (chips, tarvoMoney) = (chips + counted.Chips, tarvoMoney + counted.Money);
     }
 }

@@ -110,10 +110,12 @@ public sealed class DyingLineTests
 
     [Theory]
     [InlineData(nameof(ChestRequest))]
+    [InlineData(nameof(ChestRequest), true)] // the lid is still closed
     [InlineData(nameof(GenericRedeemCodeRequest))]
     [InlineData(nameof(RunFortuneWheelIAPRequest))]
+    [InlineData(nameof(RunFortuneWheelIAPRequest), true)] // the wheel still turns
     [InlineData(nameof(TeamChestClaimRequest))]
-    public void A_prize_that_was_paid_without_an_answer_is_shown_after_the_return(string request)
+    public void A_prize_that_was_paid_but_not_seen_is_shown_after_the_return(string request, bool isAnswered = false)
     {
         using var world = new World(start: World.Noon);
         var ada = world.Player.InLobby();
@@ -121,9 +123,9 @@ public sealed class DyingLineTests
         prepare(ada);
         ada.Waits(0.5);
         var (before, link) = (ada.Wealth, world.Network.Links[0]);
-        link.LosesAnswers = true;
+        link.LosesAnswers = !isAnswered;
         press(ada);
-        ada.WaitsUntil(() => ada.Wealth != before);
+        ada.WaitsUntil(() => ada.Wealth != before).Waits(0.3);
         link.Drop();
 
         ada.SitsThroughClaim();
