@@ -183,6 +183,10 @@ public class FortuneWheelTests : WorldTest
     }
 
     [Fact]
+    public void A_wheel_without_an_answer_can_be_turned_again_on_the_open_page() =>
+        world.Player.InLobby().Presses("FreeWheel").PressesInVain("Spin").Waits(5.2).Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
+
+    [Fact]
     public void A_free_spin_that_the_server_refuses_pays_nothing_and_lets_the_player_leave()
     {
         var player = world.Player.InLobby().Do(new RunFortuneWheelFreeRequest().Send).Waits(0.5).Presses("FreeWheel").Waits(1);
