@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Serialization;
 
 namespace Tarvo.LocalServer;
 
@@ -59,6 +60,9 @@ public sealed class GameServer : IDisposable
     /// <summary>An error of our own, not of a client; the server goes on after it. One that nobody hears is logged.</summary>
     public event Action<Exception>? Failed;
 
+    /// <summary>Whether the command that runs now has an id, by which a repetition is known.</summary>
+    internal bool HasId { get; private set; }
+
     internal Storage Storage { get; }
     internal IReadOnlyList<Session> Sessions => sessions;
 
@@ -76,6 +80,15 @@ public sealed class GameServer : IDisposable
     {
         var room = new Room(this, name, group, maxPlayers);
         return rooms[room.Id] = room;
+    }
+
+    /// <summary>Answers a request, and again when the client repeats it: the connection may break before the answer has arrived.</summary>
+    /// <param name="request">Its parameters.</param>
+    /// <param name="tell">Sends the answer and changes nothing.</param>
+    public void Answer(Player player, SFSObject request, Action tell)
+    {
+        tell();
+        if (HasId) player.State<Requests>().Answers[request.Long("sendId")] = tell;
     }
 
     /// <summary>Takes the server's end of a new connection.</summary>
@@ -131,6 +144,10 @@ public sealed class GameServer : IDisposable
     sealed class Requests
     {
         public List<long> Ids { get; set; } = [];
+
+        /// <summary>How to tell the answers again. A new start of the server forgets them.</summary>
+        [JsonIgnore]
+        public Dictionary<long, Action> Answers { get; } = [];
     }
 
     sealed class LastNumber
@@ -168,7 +185,8 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                if (!IsRepeated(player, parameters)) handler(player, parameters);
+                HasId = parameters.Has("sendId");
+                if (!HasId || !IsRepeated(player, parameters.Long("sendId"))) handler(player, parameters);
             }
             catch (InvalidCastException e)
             {
@@ -181,14 +199,21 @@ public sealed class GameServer : IDisposable
         });
     }
 
-    /// <summary>After a lost connection clients send again what they don't know to have arrived.</summary>
-    static bool IsRepeated(Player player, SFSObject parameters)
+    /// <summary>After a lost connection clients send again what they don't know to have arrived. Only the answer is repeated.</summary>
+    static bool IsRepeated(Player player, long id)
     {
-        if (!parameters.Has("sendId")) return false;
-        var (id, known) = (parameters.Long("sendId"), player.State<Requests>().Ids);
-        if (known.Contains(id)) return true;
-        known.Add(id);
-        if (known.Count > MostRemembered) known.RemoveAt(0);
+        var known = player.State<Requests>();
+        if (known.Ids.Contains(id))
+        {
+            known.Answers.GetValueOrDefault(id)?.Invoke();
+            return true;
+        }
+        known.Ids.Add(id);
+        if (known.Ids.Count > MostRemembered)
+        {
+            known.Answers.Remove(known.Ids[0]);
+            known.Ids.RemoveAt(0);
+        }
         return false;
     }
 

@@ -45,9 +45,6 @@ sealed class Session : IDisposable
 
     public Player? Player { get; private set; }
 
-    /// <summary>Whether it follows one that the client has lost.</summary>
-    public bool IsReconnected { get; private set; }
-
     /// <summary>For the log.</summary>
     string Name => Player == null ? $"Somebody from {address}" : $"Player {Player.Id}";
 
@@ -153,8 +150,7 @@ sealed class Session : IDisposable
         }
         var parameters = o.Object("p")!;
         device = parameters.Text("deviceUniqueId");
-        IsReconnected = parameters.Bool("isReconnecting");
-        if (IsReconnected && player.Session is { } other && other.device != device)
+        if (parameters.Bool("isReconnecting") && player.Session is { } other && other.device != device)
         {
             // Somebody plays there. A computer that has slept meanwhile would throw them out.
             Disconnect(WireDisconnect.Kick);

@@ -37,8 +37,9 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         balances.Begin();
         request.Begin();
         var price = openType == ChestOpenType.TARVO_MONEY ? Price : 0;
-        answer.Await(ChestChannels.OnClaimLuckyChest, OnChestResponse, price);
-        new ChestRequest(type, openType) { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) }.Send();
+        answer.Ask(
+            new ChestRequest(type, openType) { Price = new(PRODUCT_TYPES.TARVO_MONEY, price) },
+            ChestChannels.OnClaimLuckyChest, OnChestResponse);
     }
 
     /// <summary>Hands a prize that has arrived to the claim pop-up, once.</summary>

@@ -97,15 +97,13 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
             return;
         }
         answer.Begin();
-        if (IsChest)
-        {
-            var step = Step;
-            chest.Await(ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, step), price);
-        }
-        new OpportunityChainProgressRequest(watchedFor: Step.ClaimType == ClaimType.RewardedVideo ? Step.Index : null)
+        var step = Step;
+        var request = new OpportunityChainProgressRequest(IsChest || step.ClaimType == ClaimType.RewardedVideo ? step.Index : null)
         {
             Price = new(PRODUCT_TYPES.TARVO_MONEY, price),
-        }.Send();
+        };
+        if (IsChest) chest.Ask(request, ChestChannels.OnOpportunityChainProgress, progress => OpenChest(progress, step));
+        else request.Send();
     }
 
     void EndRequest()

@@ -30,18 +30,18 @@ public sealed class OpportunityChainStep(SFSObject o)
 }
 
 /// <summary>Claims the current step.</summary>
-/// <param name="watchedFor">The place of that step, when a video was watched for it.</param>
-public sealed class OpportunityChainProgressRequest(int? watchedFor = null)
+/// <param name="promised">The place of that step, when a video was watched for it or a chest waits for its prizes.</param>
+public sealed class OpportunityChainProgressRequest(int? promised = null)
     : AbstractSFSZoneRequest(ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN)
 {
-    public override SFSObject Params => watchedFor is { } step ? new SFSObject().PutInt("s", step) : new();
+    public override SFSObject Params => promised is { } step ? new SFSObject().PutInt("s", step) : new();
 
     /// <summary>A second one would claim the next step, whatever that costs.</summary>
     public override string Once => CMD;
 
-    /// <summary>A watched video counts, connection or not.</summary>
-    public override bool IsPersonal => watchedFor != null;
-    public override bool MustArrive => watchedFor != null;
+    /// <summary>A watched video counts, connection or not, and only the answer opens a chest.</summary>
+    public override bool IsPersonal => promised != null;
+    public override bool MustArrive => promised != null;
 }
 
 public sealed class OpportunityChainProgressViewModel(SFSObject o) : ServerResponse

@@ -11,7 +11,9 @@ public sealed class ChestRequest(ChestTypes type, ChestOpenType chestOpenType) :
 
     /// <summary>A watched video counts, connection or not.</summary>
     public override bool IsPersonal => IsRewarded;
-    public override bool MustArrive => IsRewarded;
+
+    /// <summary>Only the answer tells the player what was in it.</summary>
+    public override bool MustArrive => true;
 
     public static string NameOf(ChestTypes type) => $"{ServerZoneCmds.CLAIM_LUCKY_CHEST} {type}";
 }

@@ -49,6 +49,9 @@ public sealed class GenericRedeemCodeRequest(string code) : AbstractSFSZoneReque
 {
     public override SFSObject Params => new SFSObject().PutText("code", code);
     public override string Once => $"{CMD} {code}";
+
+    /// <summary>Only the answer tells the player what it brought.</summary>
+    public override bool MustArrive => true;
 }
 
 public sealed class GenericRedeemCodeResponse(SFSObject o) : ServerResponse

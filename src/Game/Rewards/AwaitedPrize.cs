@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.Rewards.Screens;
 
 namespace Tarvo.Game.Rewards;
@@ -9,32 +10,39 @@ namespace Tarvo.Game.Rewards;
 sealed class AwaitedPrize
 {
     readonly Listening listening = new();
+    AccountViewModel? askedFor;
     double askedAt;
 
-    /// <summary>The balances before the request, without what reward pop-ups had counted by then.</summary>
+    /// <summary>The balances without the prize, and without what reward pop-ups had counted by then.</summary>
     long chips, tarvoMoney;
 
     /// <summary>Not for ever: the server doesn't answer a request that it refuses.</summary>
     public bool IsDue => listening.IsActive && GameEngine.Current.Time.Now - askedAt < ConnectionManager.LongestSilence;
 
     /// <summary>
-    /// Call it before the request goes out. Two can be on their way, so the handler hears every answer that comes in time.
+    /// Sends the request. Two can be on their way, so the handler hears every answer that comes in time.
     /// Where other screens ask for the same, it calls <see cref="End"/> and leaves theirs to them.
     /// </summary>
-    /// <param name="money">What the request costs.</param>
-    public void Await<T>(IListenable<T> channel, Action<T> onAnswer, long money = 0)
+    public void Ask<T>(AbstractSFSZoneRequest request, IListenable<T> channel, Action<T> onAnswer)
     {
-        var account = GameManager.Account!;
         askedAt = GameEngine.Current.Time.Now;
-        chips = account.Chip - account.CountedRewards.Chips;
-        tarvoMoney = account.TarvoMoney - money - account.CountedRewards.Money;
         End();
         listening.To(channel, answer =>
         {
             if (IsDue) onAnswer(answer);
             else End();
         });
-        listening.To(ServerChannels.OnConnectionLost, _ => End());
+        listening.To(ServerChannels.OnConnectionLost, _ =>
+        {
+            if (!ConnectionManager.Instance.IsWaiting(request)) End();
+        });
+        listening.To(ServerChannels.OnServerStateChanged, _ => askedAt = GameEngine.Current.Time.Now); // the request goes out again
+        listening.To(AccountChannels.OnAnotherPlayer, _ => End());
+        request.Send();
+        askedFor = GameManager.Account!;
+        // What the request costs is counted by now.
+        chips = askedFor.Chip - askedFor.CountedRewards.Chips;
+        tarvoMoney = askedFor.TarvoMoney - askedFor.CountedRewards.Money;
     }
 
     public void End() => listening.Dispose();
@@ -44,6 +52,8 @@ sealed class AwaitedPrize
     {
         var account = GameManager.Account!;
         var counted = account.CountedRewards;
+        if (account != askedFor) // the player has signed in again since
+            counted = (counted.Chips + askedFor!.CountedRewards.Chips, counted.Money + askedFor.CountedRewards.Money);
         // The balances mostly get the prize just after the answer. Until then they tell what the player has spent meanwhile.
         return new(prize, Math.Min(chips + counted.Chips, account.Chip), Math.Min(tarvoMoney + counted.Money, account.TarvoMoney));
     }

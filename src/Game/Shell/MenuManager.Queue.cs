@@ -7,6 +7,9 @@ partial class MenuManager
 {
     Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
 
+    /// <summary>All screens are being closed. What one of them still has to show, as a prize, comes over the lobby.</summary>
+    bool isReturningToLobby;
+
     /// <summary>What waits belongs to the account that was signed in.</summary>
     /// <param name="exceptMessages">The player comes back, and the server tells them only once.</param>
     public static void DropWaiting(bool exceptMessages) =>
@@ -17,5 +20,5 @@ partial class MenuManager
         if (waiting.TryPeek(out var next) && CanOpenNow(next.Menu)) NavigateTo(next.Menu, waiting.Dequeue().Args);
     }
 
-    bool CanOpenNow(Menus menu) => navigation == null && GetMenu(menu) is not { IsMenuOnScreen: true };
+    bool CanOpenNow(Menus menu) => !isReturningToLobby && navigation == null && GetMenu(menu) is not { IsMenuOnScreen: true };
 }

@@ -53,9 +53,11 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     {
         var it = Instance;
         it.AbandonNavigation();
+        it.isReturningToLobby = menu == Menus.MainLobby;
         foreach (var open in Enumerable.Reverse(it.showingScreens).ToArray()) HideMenu(GetMenu(open), excludes ?? []);
         // Also those that are active but haven't reported it yet, and those that a hide hook has just opened.
         foreach (var screen in it.menuObjects.Values.ToArray()) HideMenu(screen, excludes ?? []);
+        it.isReturningToLobby = false;
         it.AbandonNavigation();
         NavigateTo(menu, param, isCloseCurrentMenu: false, setBackMenu: false);
     }

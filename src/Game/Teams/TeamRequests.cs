@@ -124,4 +124,7 @@ public sealed class TeamChestClaimRequest(int chestId) : AbstractSFSZoneRequest(
 {
     public override SFSObject Params => new SFSObject().PutInt("c", chestId);
     public override string Once => $"{CMD} {chestId}";
+
+    /// <summary>The player sees what was in it when the answer comes.</summary>
+    public override bool MustArrive => true;
 }

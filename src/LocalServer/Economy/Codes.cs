@@ -65,7 +65,7 @@ sealed class Codes : Feature<CodeNumbers>
         var typed = (o.Text("code") ?? "").Trim();
         if (typed.StartsWith(Prefix, StringComparison.OrdinalIgnoreCase))
         {
-            player.Send(GENERIC_REDEEM_CODE, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
+            Tell(Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
             return;
         }
 
@@ -75,11 +75,13 @@ sealed class Codes : Feature<CodeNumbers>
         var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
         if (result != REDEEM_PROMO_CODE_RESULTS.SUCCESS)
         {
-            player.Send(GENERIC_REDEEM_CODE, answer);
+            Tell(answer);
             return;
         }
-        player.Send(GENERIC_REDEEM_CODE, answer.PutArray("items", gift!.ToSFSArray()));
+        Tell(answer.PutArray("items", gift!.ToSFSArray()));
         Server.Get<Belongings>().Give(player, gift!);
+
+        void Tell(SFSObject answer) => Server.Answer(player, o, () => player.Send(GENERIC_REDEEM_CODE, answer));
     }
 
     static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>

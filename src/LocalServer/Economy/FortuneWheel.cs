@@ -15,7 +15,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
     {
         On(RUN_FORTUNE_WHEEL, (player, _) => Turn(player));
         On(CLAIM_FORTUNE_WHEEL, Claim);
-        On(RUN_FORTUNE_WHEEL_IAP, (player, _) => TurnSpecial(player));
+        On(RUN_FORTUNE_WHEEL_IAP, TurnSpecial);
     }
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
@@ -64,12 +64,12 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         Push(player);
     }
 
-    void TurnSpecial(Player player)
+    void TurnSpecial(Player player, SFSObject o)
     {
         if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
         var prize = Numbers.Special[won].Prize;
-        player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won));
+        Server.Answer(player, o, () => player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won)));
         Server.Get<Belongings>().Give(player, prize);
         Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel, ChipsIn(prize));
     }

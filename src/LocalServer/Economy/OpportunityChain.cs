@@ -13,7 +13,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         public int Step { get; set; }
     }
 
-    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, (player, o) => Open(player, o.Has("s") ? o.Int("s") : null));
+    public OpportunityChain() => On(ENDLESS_OPPORTUNITY_CHAIN, Open);
 
     int Chain => Clock.Period(DaysOfChain);
 
@@ -44,16 +44,16 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         return progress;
     }
 
-    /// <param name="wanted">What a video was watched for. If it was opened on another computer meanwhile, the next may cost money.</param>
-    void Open(Player player, int? wanted)
+    void Open(Player player, SFSObject o)
     {
         var progress = Of(player);
-        if (wanted != null && wanted != progress.Step) return;
+        // What was promised may have been opened on another computer meanwhile, and the next may cost money.
+        if (o.Has("s") && o.Int("s") != progress.Step) return;
         var step = Numbers.Steps[progress.Step];
         if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
         if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;
         progress.Step = (progress.Step + 1) % Numbers.Steps.Length;
-        player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", progress.Step));
+        Server.Answer(player, o, () => player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", progress.Step)));
         Server.Get<Belongings>().Give(player, step.Rewards);
     }
 }

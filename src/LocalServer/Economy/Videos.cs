@@ -37,9 +37,10 @@ sealed class Videos : Feature<VideoNumbers>
         var length = Numbers.Length.Ms();
         if (!AreLeft(player) || Clock.Until(watched.Last + length, Numbers.Length) > 0) return false;
         watched.Count++;
-        // A report that the network has held back must not make the next one seem too early. After a dead connection up to four come
-        // together: as many videos can end before the client notices.
-        var heldBack = player.Session is { IsReconnected: true } ? 3 * length : length / 2;
+        // A report that the network has held back must not make the next one seem too early. When the connection hangs, up to four
+        // come together: as many videos can end before the client notices. What has no id could be the same one again. That is a free
+        // play, and a player whose connection has swallowed two makes the second right after the first.
+        var heldBack = Server.HasId ? 3 * length : length * 3 / 4;
         watched.Last = Math.Clamp(watched.Last + length, Clock.EpochMs - heldBack, Clock.EpochMs);
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
         // Nobody should watch one that isn't paid. What this one brings is sent first.

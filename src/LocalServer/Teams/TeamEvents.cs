@@ -39,9 +39,11 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         On(TEAM_BATTLE_BOARD_REQUEST, (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
         On(TEAM_CHEST_PROGRESS_REQUEST, (player, _) => TellChest(player));
-        On(TEAM_CHEST_CLAIM_REQUEST, (player, o) => player.Send(TEAM_CHEST_CLAIM_RESPONSE, new SFSObject()
-            .PutInt("c", o.Int("c"))
-            .PutInt("r", (int)Claim(player, o.Int("c")))));
+        On(TEAM_CHEST_CLAIM_REQUEST, (player, o) =>
+        {
+            var answer = new SFSObject().PutInt("c", o.Int("c")).PutInt("r", (int)Claim(player, o.Int("c")));
+            Server.Answer(player, o, () => player.Send(TEAM_CHEST_CLAIM_RESPONSE, answer));
+        });
     }
 
     TeamRegister Teams => Server.Get<TeamRegister>();

@@ -70,6 +70,20 @@ public sealed class OpportunityChainTests
     }
 
     [Fact]
+    public void The_chest_of_a_chain_shows_its_prizes_also_when_the_connection_has_swallowed_the_answer()
+    {
+        using var world = With(Chest, Free);
+        var ada = world.Player.InLobby().Presses("Chain");
+        var (chest, link) = (ada.ChainCards[0], world.Network.Links[0]);
+
+        link.LosesAnswers = true;
+        ada.PressesClaim(chest).Waits(0.5);
+        link.Drop();
+
+        Assert.Equal(1, Steps(ada.SitsThroughClaim().Presses("Chain"))[0]);
+    }
+
+    [Fact]
     public void The_prizes_of_a_chest_do_not_show_without_a_connection()
     {
         using var world = With(Chest);

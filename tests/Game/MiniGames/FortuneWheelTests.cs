@@ -164,9 +164,8 @@ public class FortuneWheelTests : WorldTest
         static TestPlayer LosesSpin(TestPlayer player)
         {
             player.Presses("SpecialWheel").PointsAt("Spin").World.Network.Delay = 1;
-            player.Presses("Spin").LosesConnection();
-            player.World.Network.Delay = 0;
-            return player;
+            player.Presses("Spin").World.Network.Delay = 0;
+            return player.IsSentOut(); // after a mere break the spin would be made
         }
     }
 
@@ -182,6 +181,10 @@ public class FortuneWheelTests : WorldTest
         player.Presses("SpecialWheel").Presses("Spin").LosesConnection();
         Assert.True(player.Waits(5).CanPress("SpecialWheel"));
     }
+
+    [Fact]
+    public void A_wheel_without_an_answer_can_be_turned_again_on_the_open_page() =>
+        world.Player.InLobby().Presses("FreeWheel").PressesInVain("Spin").Waits(5.2).Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
 
     [Fact]
     public void A_free_spin_that_the_server_refuses_pays_nothing_and_lets_the_player_leave()

@@ -201,6 +201,22 @@ public class SlotMachineTests : WorldTest
     }
 
     [Fact]
+    public void Two_videos_for_spins_that_a_dying_connection_has_swallowed_pay_for_two_later_ones()
+    {
+        var player = Open(world).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo");
+        world.Until(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 100;
+        player.SitsThroughVideo().Waits(5.5).Hits(Key.Escape);
+        Open(world).Presses("MINI_GAMES.FREE_TAB").WatchesVideo();
+        world.Network.Links[0].Drop();
+        world.Network.Delay = 0;
+        player.WaitsFor(Menus.MainLobby);
+
+        Open(world).Presses("MINI_GAMES.FREE_TAB");
+        foreach (var left in new[] { 4, 3 }) player.Presses("WatchVideo").WaitsToRead("REWARDED_CYCLE.PLAY", 5, left);
+    }
+
+    [Fact]
     public void A_hint_to_the_free_spins_comes_three_times_or_until_it_is_followed()
     {
         var (player, shown) = (world.Player.InLobby(), 0);

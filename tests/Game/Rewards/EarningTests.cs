@@ -137,6 +137,29 @@ public sealed class EarningTests
         Assert.Equal(before + 1000 + 2000, player.DropsAndReconnects(secondsAway: 11).WaitsFor(Menus.MainLobby).Waits(1).Wealth.Chips);
     }
 
+    [Theory]
+    [InlineData(0)] // both reports arrive together
+    [InlineData(100)] // the connection breaks between them
+    public void Two_videos_that_end_while_the_connection_hangs_are_both_paid(double delay)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var before = player.Wealth.Chips;
+        videos["VideoSeries"](player);
+        world.Until(() => player.CanPress("FinishVideo"));
+
+        world.Network.Delay = 20;
+        player.SitsThroughVideo().WaitsFor(Menus.VideoSeries);
+        world.Network.Delay = delay;
+        player.WatchesVideo();
+        Assert.Equal(before, player.Wealth.Chips);
+        world.Until(() => player.Wealth.Chips > before);
+        world.Network.Delay = 0;
+        if (delay > 0) world.Network.Links[0].Drop();
+
+        world.Until(() => player.Wealth.Chips == before + 1000 + 2000, most: 10);
+    }
+
     [Fact]
     public void Who_is_sent_out_during_a_video_gets_its_reward_after_the_next_sign_in()
     {

@@ -19,6 +19,7 @@ using Tarvo.Game.Store;
 using Tarvo.Game.Support;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
+using Tarvo.Tests.Game.Teams;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
 namespace Tarvo.Tests.Game.Server;
@@ -64,18 +65,18 @@ public sealed class DyingLineTests
         [typeof(ProductExchangeRequest)] = (
             ada => ada.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW"), ada => ada.Presses("Duration1")),
         [typeof(RunFortuneWheelIAPRequest)] = (ada => ada.Presses("SpecialWheel"), ada => ada.Presses("Spin")),
+        [typeof(TeamChestClaimRequest)] = (ada => TeamScreenTests.BeforeOpenChests(ada.World), ada => ada.Presses("Chest1/TEAM_CHEST.CLAIM")),
         [typeof(StartKnockoutRequest)] = (ada => ada.OnKnockoutMap().Presses("Start").Presses("Fee1"), ada => ada.Presses("Play")),
     };
 
     /// <summary>What may get lost: after the return the player sees that it is still to be done, or the game sends it again.</summary>
     static readonly HashSet<Type> mayGetLost =
     [
-        typeof(ChestRequest), typeof(CreateTeamRequest), typeof(CreateTeamAidRequest), typeof(CustomLeaveGameRequest),
-        typeof(DeleteKnockoutRequest), typeof(GenericRedeemCodeRequest), typeof(JoinKnockoutQueueRequest), typeof(JoinTeamRequest),
-        typeof(KickUserInGameRequest), typeof(LeaveKnockoutQueueRequest), typeof(OpportunityChainProgressRequest),
-        typeof(ProductExchangeRequest), typeof(RunFortuneWheelFreeRequest), typeof(RunFortuneWheelIAPRequest),
+        typeof(CreateTeamRequest), typeof(CreateTeamAidRequest), typeof(CustomLeaveGameRequest), typeof(DeleteKnockoutRequest),
+        typeof(JoinKnockoutQueueRequest), typeof(JoinTeamRequest), typeof(KickUserInGameRequest), typeof(LeaveKnockoutQueueRequest),
+        typeof(OpportunityChainProgressRequest), typeof(ProductExchangeRequest), typeof(RunFortuneWheelFreeRequest),
         typeof(SendChallengeRequest), typeof(SendChipAidRequest), typeof(SendPushNotificatonRequest), typeof(StartKnockoutRequest),
-        typeof(SuperChallengeRequest), typeof(TeamChestClaimRequest),
+        typeof(SuperChallengeRequest),
 
         typeof(AviatorExitRequest), // by then the flight is over
 
@@ -105,6 +106,29 @@ public sealed class DyingLineTests
 
         Assert.Equal(mayGetLost.Contains(press.Key) ? before : done, Play(press.Value, Lines.LosesRequests).After);
         Assert.Equal(done, Play(press.Value, Lines.LosesAnswers).After);
+    }
+
+    [Theory]
+    [InlineData(nameof(ChestRequest))]
+    [InlineData(nameof(ChestRequest), true)] // the lid is still closed
+    [InlineData(nameof(GenericRedeemCodeRequest))]
+    [InlineData(nameof(RunFortuneWheelIAPRequest))]
+    [InlineData(nameof(RunFortuneWheelIAPRequest), true)] // the wheel still turns
+    [InlineData(nameof(TeamChestClaimRequest))]
+    public void A_prize_that_was_paid_but_not_seen_is_shown_after_the_return(string request, bool isAnswered = false)
+    {
+        using var world = new World(start: World.Noon);
+        var ada = world.Player.InLobby();
+        var (prepare, press) = presses.Single(press => press.Key.Name == request).Value;
+        prepare(ada);
+        ada.Waits(0.5);
+        var (before, link) = (ada.Wealth, world.Network.Links[0]);
+        link.LosesAnswers = !isAnswered;
+        press(ada);
+        ada.WaitsUntil(() => ada.Wealth != before).Waits(0.3);
+        link.Drop();
+
+        ada.SitsThroughClaim();
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class TeamScreenTests
     static World LateInTheWeek() => new(start: new(2030, 1, 6, 22, 0, 0, TimeSpan.Zero));
 
     /// <summary>The player has won a cup, and the team needs no more for any chest.</summary>
-    static TestPlayer BeforeOpenChests(World world)
+    internal static TestPlayer BeforeOpenChests(World world)
     {
         world.Server.Get<TeamEvents>().Change(numbers => numbers with { Chests = [.. numbers.Chests.Select(chest => chest with { Cups = 1 })] });
         var ada = world.Player.JoinsAnyTeam().Hits(Key.Escape).DealsBestCards().JoinsTable(GAME_TYPES.BIDDING).HurriesToEnd();

@@ -4,7 +4,11 @@ namespace Tarvo.Game.MiniGames.FortuneWheel;
 public sealed class RunFortuneWheelFreeRequest() : AbstractSFSZoneRequest(ServerZoneCmds.RUN_FORTUNE_WHEEL);
 
 /// <summary>Turns the special wheel with a spin that the player owns.</summary>
-public sealed class RunFortuneWheelIAPRequest() : AbstractSFSZoneRequest(ServerZoneCmds.RUN_FORTUNE_WHEEL_IAP);
+public sealed class RunFortuneWheelIAPRequest() : AbstractSFSZoneRequest(ServerZoneCmds.RUN_FORTUNE_WHEEL_IAP)
+{
+    /// <summary>The server pays at once, and only the answer tells the player what.</summary>
+    public override bool MustArrive => true;
+}
 
 /// <summary>Takes the prize of the free wheel.</summary>
 /// <param name="isShared">With what a rewarded video adds.</param>

@@ -46,11 +46,9 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
         base.OnSpinButtonClicked();
     }
 
-    protected override void SendRunRequest()
-    {
-        answer.Await(FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
-        new RunFortuneWheelIAPRequest { Price = new(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, 1) }.Send();
-    }
+    protected override void SendRunRequest() => answer.Ask(
+        new RunFortuneWheelIAPRequest { Price = new(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, 1) },
+        FortuneWheelChannels.OnRunSpecialFortuneWheel, OnRunSpecialWheel);
 
     protected override void OnClaimBtnClicked()
     {

@@ -5,10 +5,10 @@ namespace Tarvo.Game.MiniGames.FreePlays;
 /// <summary>Pays for a play with a video. One for which no play went out, or none that arrived, pays for the next press.</summary>
 public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(place)
 {
-    AdShowCompleteArgs? unused;
+    readonly Queue<AdShowCompleteArgs> unused = [];
 
-    /// <summary>The last video, and the play that it has paid for.</summary>
-    (AdShowCompleteArgs Video, BaseOfMiniGamePlayRequest? Play)? used;
+    /// <summary>The last video that has paid for a play, and that play.</summary>
+    (AdShowCompleteArgs Video, BaseOfMiniGamePlayRequest Play)? used;
 
     /// <summary>The newest that was sent for a video and isn't dealt with yet.</summary>
     static BaseOfMiniGamePlayRequest? LastPlay =>
@@ -16,7 +16,7 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
 
     public override void OnWatchRewardClicked()
     {
-        if (unused is { } video) OnVideoCompleted(video);
+        if (unused.TryDequeue(out var video)) OnVideoCompleted(video);
         else base.OnWatchRewardClicked();
     }
 
@@ -24,8 +24,8 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
     {
         var before = LastPlay;
         base.OnVideoCompleted(e);
-        used = (e, LastPlay);
-        unused = LastPlay == before ? e : null;
+        if (LastPlay is { } play && play != before) used = (e, play);
+        else unused.Enqueue(e);
     }
 
     protected override void OnWake()
@@ -42,6 +42,6 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
 
     void OnConnectionLost(ConnectionLostViewModel _)
     {
-        if (used is var (video, play) && ConnectionManager.LobbyPayments.Unheard.Contains(play)) unused = video;
+        if (used is var (video, play) && ConnectionManager.LobbyPayments.Unheard.Contains(play)) unused.Enqueue(video);
     }
 }

@@ -119,8 +119,7 @@ sealed partial class CashoutTab : UITabItem
         {
             redeeming.Begin();
             sentCode = code;
-            answer.Await(LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
-            new GenericRedeemCodeRequest(code).Send();
+            answer.Ask(new GenericRedeemCodeRequest(code), LobbyChannels.OnGenericRedeemCode, OnGenericRedeemCode);
         }
     }
 

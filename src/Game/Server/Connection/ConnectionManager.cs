@@ -115,6 +115,8 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         if (!IsTooSoon(request)) Pass(request);
     }
 
+    public bool IsWaiting(AbstractSFSZoneRequest request) => waiting.Exists(it => it.Request == request);
+
     /// <summary>Forgets a request that still waits for a connection.</summary>
     public void Withdraw(AbstractSFSZoneRequest request) => waiting.RemoveAll(it => it.Request == request);
 

@@ -137,11 +137,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         UpdateAskButton();
     }
 
-    void Help(int dbId)
-    {
-        bonus.Await(TeamChannels.OnSendTeamAid, OnSendTeamAid);
-        new SendChipAidRequest(dbId).Send();
-    }
+    void Help(int dbId) => bonus.Ask(new SendChipAidRequest(dbId), TeamChannels.OnSendTeamAid, OnSendTeamAid);
 
     void OnSendTeamAid(SendTeamAidViewModel answer)
     {

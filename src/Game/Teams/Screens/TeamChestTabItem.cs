@@ -95,8 +95,7 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
             InGameNotification.Tell("TEAM_CHEST.NEED_TO_CONTRIBUTE");
             return false;
         }
-        answer.Await(TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
-        new TeamChestClaimRequest(chestId).Send();
+        answer.Ask(new TeamChestClaimRequest(chestId), TeamChannels.OnTeamChestClaim, OnTeamChestClaim);
         return true;
     }
 
