@@ -116,7 +116,13 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (waitingPrize is not { } prize) return;
         Sparkle();
         Opened?.Invoke(prize);
-        if (AutoClaim) this.StartAfter(Wait.RealSeconds(LookSeconds), ClaimIfWaiting);
+        if (AutoClaim) this.StartAfter(Wait.RealSeconds(LookSeconds), ClaimIfConnected);
+    }
+
+    /// <summary>Under the reconnect screen nobody would see the prize. It comes when the return closes this one.</summary>
+    void ClaimIfConnected()
+    {
+        if (ConnectionManager.IsConnectedLobby) ClaimIfWaiting();
     }
 
     void ShowRequest(bool isOn)

@@ -11,13 +11,17 @@ sealed class AwaitedPrize
 {
     readonly Listening listening = new();
     AccountViewModel? askedFor;
+    string? once;
     double askedAt;
 
     /// <summary>The balances without the prize, and without what reward pop-ups had counted by then.</summary>
     long chips, tarvoMoney;
 
-    /// <summary>Not for ever: the server doesn't answer a request that it refuses.</summary>
-    public bool IsDue => listening.IsActive && GameEngine.Current.Time.Now - askedAt < ConnectionManager.LongestSilence;
+    /// <summary>
+    /// Whether an answer can still come: the server gives none to a request that it refuses. Only for requests with a name in
+    /// <see cref="AbstractSFSZoneRequest.Once"/>.
+    /// </summary>
+    public bool IsDue => listening.IsActive && ConnectionManager.LobbyPayments.IsDue(once);
 
     /// <summary>
     /// Sends the request. Two can be on their way, so the handler hears every answer that comes in time.
@@ -25,11 +29,11 @@ sealed class AwaitedPrize
     /// </summary>
     public void Ask<T>(AbstractSFSZoneRequest request, IListenable<T> channel, Action<T> onAnswer)
     {
-        askedAt = GameEngine.Current.Time.Now;
+        (once, askedAt) = (request.Once, GameEngine.Current.Time.Now);
         End();
         listening.To(channel, answer =>
         {
-            if (IsDue) onAnswer(answer);
+            if (GameEngine.Current.Time.Now - askedAt < ConnectionManager.LongestSilence) onAnswer(answer);
             else End();
         });
         listening.To(ServerChannels.OnConnectionLost, _ =>

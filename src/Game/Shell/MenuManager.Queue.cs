@@ -7,7 +7,10 @@ partial class MenuManager
 {
     Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
 
-    /// <summary>All screens are being closed. What one of them still has to show, as a prize, comes over the lobby.</summary>
+    /// <summary>
+    /// All screens are being closed. What one of them still has to show, as a prize, comes over the lobby. It doesn't when the player is
+    /// only passing through to a running game.
+    /// </summary>
     bool isReturningToLobby;
 
     /// <summary>What waits belongs to the account that was signed in.</summary>

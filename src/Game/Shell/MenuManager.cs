@@ -53,7 +53,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     {
         var it = Instance;
         it.AbandonNavigation();
-        it.isReturningToLobby = menu == Menus.MainLobby;
+        it.isReturningToLobby = menu == Menus.MainLobby && GameManager.Account is not { HasIncompleteGame: true };
         foreach (var open in Enumerable.Reverse(it.showingScreens).ToArray()) HideMenu(GetMenu(open), excludes ?? []);
         // Also those that are active but haven't reported it yet, and those that a hide hook has just opened.
         foreach (var screen in it.menuObjects.Values.ToArray()) HideMenu(screen, excludes ?? []);

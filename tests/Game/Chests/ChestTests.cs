@@ -48,6 +48,29 @@ public sealed class ChestTests : WorldTest
     }
 
     [Fact]
+    public void The_prize_of_the_hidden_chest_waits_for_the_return_when_the_connection_breaks_under_its_lid()
+    {
+        Player.InLobby().FindsHiddenChest().Waits(0.6).Presses("CHEST.OPEN").Waits(0.3).World.Network.Links[0].Drop();
+
+        Player.WaitsFor(Menus.RewardClaim);
+
+        Assert.False(Player.Sees(Menus.Reconnect));
+        Player.SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_chest_that_was_refused_after_the_return_waits_for_no_answer()
+    {
+        Player.InLobby().Opens(Menus.LuckyChest).PlaceOf("Price");
+        world.Network.Links[0].LosesRequests = true;
+        Player.Presses("Price").World.Network.Links[0].Drop();
+        Player.Has(money: 0).WaitsFor(Menus.Reconnect);
+        world.Until(() => !Player.Sees(Menus.Reconnect));
+
+        Assert.False(Player.Waits(1).Opens(Menus.LuckyChest).Waits(11).Reads("SOMETHING_WENT_WRONG"));
+    }
+
+    [Fact]
     public void A_waiting_chest_is_pointed_out_whenever_the_offers_open()
     {
         for (var times = 0; times < 2; times++)

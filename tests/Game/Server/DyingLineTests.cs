@@ -19,6 +19,7 @@ using Tarvo.Game.Store;
 using Tarvo.Game.Support;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
+using Tarvo.Rules;
 using Tarvo.Tests.Game.Teams;
 using static Tarvo.Protocol.Names.REWARD_CLAIM_TYPES;
 
@@ -129,6 +130,18 @@ public sealed class DyingLineTests
         link.Drop();
 
         ada.SitsThroughClaim();
+    }
+
+    [Fact]
+    public void A_prize_does_not_hold_up_the_return_to_a_running_game()
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(GAME_TYPES.BIDDING).Presses("Store").Presses("STORE.SPECIAL_WHEEL").Presses("Spin").Waits(1);
+        world.Network.Links[0].Drop();
+        ada.WaitsFor(Menus.Reconnect);
+        world.Until(() => !ada.Sees(Menus.Reconnect));
+
+        ada.WaitsFor(Menus.GameTable, most: 1);
     }
 
     [Fact]
