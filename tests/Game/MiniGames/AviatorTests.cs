@@ -150,6 +150,19 @@ public class AviatorTests : WorldTest
     }
 
     [Fact]
+    public void A_cash_out_that_is_answered_after_the_next_press_does_not_let_the_player_pay_twice()
+    {
+        using var world = EconomyWorld.With("""{ "Aviator": { "highest": 1.01, "climb": 0.001 } }"""); // flights of 3 seconds
+        var (player, plays) = (Open(world).Presses("Play").Waits(0.5), 0);
+        world.Network.Delay = 4;
+        player.Presses("AVIATOR.CASH_OUT").Do(() => AviatorChannels.OnAviatorPlayRequest.AddListener(_ => plays++));
+
+        player.WaitsUntil(() => !player.The<AviatorMiniGameMachine>().IsRunning).Presses("Play").Waits(3).Presses("Play").Waits(0.5);
+
+        Assert.Equal(1, plays);
+    }
+
+    [Fact]
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {
         var player = Open(world);

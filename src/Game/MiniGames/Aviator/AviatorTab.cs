@@ -53,6 +53,12 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
 
     void OnAviatorExit(AviatorExitViewModel exit)
     {
+        if (!Plane.IsFlying)
+        {
+            // The flight is over, and the next play may be on its way.
+            MiniGameMachine.Frame.ChipBtn.UpdateBalance(exit.Reward);
+            return;
+        }
         MiniGameMachine.OnGameCompleted(exit.Reward);
         UpdateButtons(true, true);
     }
