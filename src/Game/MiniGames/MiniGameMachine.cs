@@ -146,7 +146,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         AddListenerPlayRequest();
         SetButtonStatus(false, true);
         if (IsConfigNeedUpdate) CurrentConfig = null;
-        if (CurrentConfig is { } config) OnConfig(config);
+        if (CurrentConfig is { } config) Apply(config);
         else SendConfigRequest();
         UpdateChipAndExperience();
         if (unanswered != null && State == MachineState.Ready) AwaitLastPlay();
@@ -196,6 +196,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
         if (isRunning && !IsOverdue && config.IsActive) return;
+        unanswered = null; // it is lost
+        Apply(config);
+    }
+
+    void Apply(TConfig config)
+    {
         CurrentConfig = config;
         isRunning = false; // what is hidden never comes to its end
         if (IsOverdue) Fail();

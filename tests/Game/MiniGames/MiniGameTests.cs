@@ -108,6 +108,18 @@ public class MiniGameTests : WorldTest
     }
 
     [Fact]
+    public void A_play_that_was_surely_lost_does_not_lock_the_next_visit()
+    {
+        var chips = Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).PressesInVain("Play").Waits(6).Wealth.Chips;
+        Player.Presses("Back").WaitsFor(Menus.MainLobby).Waits(1);
+        world.Network.Delay = 1;
+
+        Player.Presses($"{MiniGameTypes.SLOT_MACHINE}").Waits(0.5).Presses("Play").Waits(2.5);
+
+        Assert.NotEqual(chips, Player.ShownChips);
+    }
+
+    [Fact]
     public void The_stake_on_offer_follows_the_balance_also_after_a_visit_that_ended_on_the_free_page()
     {
         Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).Presses("MINI_GAMES.FREE_TAB").Waits(0.5).Do(new SlotMachineConfigRequest().Send);
