@@ -163,6 +163,20 @@ public class AviatorTests : WorldTest
     }
 
     [Fact]
+    public void A_free_flight_that_is_answered_after_a_return_costs_nothing_on_the_page_for_chips()
+    {
+        var player = Open(world).Presses("Play").Waits(0.4).Hits(Key.Enter).WaitsUntil(() => !world.Player.The<AviatorMiniGameMachine>().IsRunning);
+        player.Waits(15).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo").WaitsUntil(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 6;
+        player.SitsThroughVideo().Waits(5.5).Hits(Key.Escape).Presses($"{MiniGameTypes.AVIATOR}").Waits(0.5);
+        var chips = player.ShownChips;
+
+        player.WaitsUntil(() => player.The<AviatorMiniGameMachine>().IsRunning).Waits(0.2);
+
+        Assert.Equal(chips, player.ShownChips);
+    }
+
+    [Fact]
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {
         var player = Open(world);
