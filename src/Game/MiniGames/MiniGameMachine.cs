@@ -17,8 +17,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     bool isRunning;
 
-    /// <summary>The last play for chips has no answer yet. It can still come when the player has left the screen and is back.</summary>
-    bool isUnanswered;
+    /// <summary>The last play, until its answer. That can still come when the player has left the screen and is back.</summary>
+    AbstractSFSZoneRequest? unanswered;
 
     Routine? watchdog;
 
@@ -146,10 +146,10 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         AddListenerPlayRequest();
         SetButtonStatus(false, true);
         if (IsConfigNeedUpdate) CurrentConfig = null;
-        if (CurrentConfig is { } config) OnConfig(config);
+        if (CurrentConfig is { } config) Apply(config);
         else SendConfigRequest();
         UpdateChipAndExperience();
-        if (isUnanswered && State == MachineState.Ready) AwaitLastPlay();
+        if (unanswered != null && State == MachineState.Ready) AwaitLastPlay();
     }
 
     protected override void OnUpdate() => HoldBalances();
@@ -165,7 +165,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     protected void OnPlayRequestSent(AbstractSFSZoneRequest play)
     {
         (isRunning, IsOverdue) = (true, false);
-        isUnanswered = play is not BaseOfMiniGamePlayRequest { IsForVideo: true };
+        unanswered = play;
         SetButtonStatus(false, false);
         // The level of the last play would open its celebration over this one. The lobby makes up for it.
         Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
@@ -177,7 +177,11 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     // Its answer would be taken for that of the next play, which can have another stake. It comes before this configuration, if at all.
     void AwaitLastPlay()
     {
-        foreach (var group in GameCanvasGroups) group.Interactable = false;
+        // A video can be watched meanwhile: if the last one's play is still on its way then, the new one is kept.
+        var isFree = unanswered is BaseOfMiniGamePlayRequest { IsForVideo: true };
+        // Without that button the groups hold what costs chips.
+        if (!isFree || AutoActionButton == null)
+            foreach (var group in GameCanvasGroups) group.Interactable = false;
         AutoActionButton?.Button.Interactable = false;
         ConfigRequest.Send();
     }
@@ -192,6 +196,12 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
         if (isRunning && !IsOverdue && config.IsActive) return;
+        unanswered = null; // it is lost
+        Apply(config);
+    }
+
+    void Apply(TConfig config)
+    {
         CurrentConfig = config;
         isRunning = false; // what is hidden never comes to its end
         if (IsOverdue) Fail();
@@ -213,7 +223,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
     {
         CurrentResponse = response;
         StopRoutine(watchdog);
-        IsOverdue = isUnanswered = false;
+        (IsOverdue, unanswered) = (false, null);
         isRunning = response.ResultCode == MinigameResultcode.Successful;
         var isOutdated = response.ResultCode == MinigameResultcode.ConfigUpdated;
         SetButtonStatus(!isRunning && !isOutdated, !isRunning);

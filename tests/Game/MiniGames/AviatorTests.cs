@@ -150,6 +150,33 @@ public class AviatorTests : WorldTest
     }
 
     [Fact]
+    public void A_cash_out_that_is_answered_after_the_next_press_does_not_let_the_player_pay_twice()
+    {
+        using var world = EconomyWorld.With("""{ "Aviator": { "highest": 1.01, "climb": 0.001 } }"""); // flights of 3 seconds
+        var (player, plays) = (Open(world).Presses("Play").Waits(0.5), 0);
+        world.Network.Delay = 4;
+        player.Presses("AVIATOR.CASH_OUT").Do(() => AviatorChannels.OnAviatorPlayRequest.AddListener(_ => plays++));
+
+        player.WaitsUntil(() => !player.The<AviatorMiniGameMachine>().IsRunning).Presses("Play").Waits(3).Presses("Play").Waits(0.5);
+
+        Assert.Equal(1, plays);
+    }
+
+    [Fact]
+    public void A_free_flight_that_is_answered_after_a_return_costs_nothing_on_the_page_for_chips()
+    {
+        var player = Open(world).Presses("Play").Waits(0.4).Hits(Key.Enter).WaitsUntil(() => !world.Player.The<AviatorMiniGameMachine>().IsRunning);
+        player.Waits(15).Presses("MINI_GAMES.FREE_TAB").Presses("WatchVideo").WaitsUntil(() => player.CanPress("FinishVideo"));
+        world.Network.Delay = 6;
+        player.SitsThroughVideo().Waits(5.5).Hits(Key.Escape).Presses($"{MiniGameTypes.AVIATOR}").Waits(0.5);
+        var chips = player.ShownChips;
+
+        player.WaitsUntil(() => player.The<AviatorMiniGameMachine>().IsRunning).Waits(0.2);
+
+        Assert.Equal(chips, player.ShownChips);
+    }
+
+    [Fact]
     public void A_refused_flight_is_not_shown_as_a_lost_one()
     {
         var player = Open(world);

@@ -111,6 +111,21 @@ public class DiceTests : WorldTest
     }
 
     [Fact]
+    public void Chips_can_be_laid_after_a_return_only_when_the_last_roll_is_over()
+    {
+        var player = world.Player.OpensMiniGame(MiniGameTypes.LUCKY_DICE).Presses("SUM.6").Waits(0.5);
+        world.Network.Delay = 4;
+        player.Presses("Play").Waits(5.5).Hits(Key.Escape).Presses($"{MiniGameTypes.LUCKY_DICE}").Waits(0.5);
+        var tab = player.The<DiceTab>();
+
+        player.Presses("SUM.7").Waits(0.5);
+        Assert.Equal(DiceTab.GameState.NotStarted, tab.State);
+
+        player.WaitsUntil(() => tab.IsRunning).WaitsUntil(() => !tab.IsRunning).Presses("SUM.7").Waits(0.5);
+        Assert.Equal(DiceTab.GameState.Betting, tab.State);
+    }
+
+    [Fact]
     public void A_late_answer_rolls_no_dice_in_the_other_game()
     {
         var player = Open(world).Presses("SUM.7").Waits(0.2);

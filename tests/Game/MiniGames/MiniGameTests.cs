@@ -88,6 +88,37 @@ public class MiniGameTests : WorldTest
         Assert.Equal(Player.Ask(() => GameManager.Account!.Chip), Player.ShownChips);
     }
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE, ServerZoneCmds.RUN_SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.AVIATOR, ServerZoneCmds.RUN_AVIATOR)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN, ServerZoneCmds.RUN_SCRATCH_N_WIN)]
+    public void Nothing_can_be_bought_while_a_free_play_from_before_a_return_is_unanswered(MiniGameTypes game, string command)
+    {
+        Player.OpensMiniGame(game);
+        if (Player.CanPress("MINI_GAMES.FREE_TAB")) Player.Presses("MINI_GAMES.FREE_TAB");
+        Player.Presses("WatchVideo").WaitsUntil(() => Player.CanPress("FinishVideo"));
+        world.Network.Delay = 6;
+        Player.SitsThroughVideo().Waits(5.5).Hits(Key.Escape).Presses($"{game}").Waits(0.5);
+        var plays = 0;
+        Player.Do(() => new Echo<BaseOfMiniGamePlayRequest>(command).AddListener(_ => plays++));
+
+        Player.Presses("Play").Waits(1);
+
+        Assert.Equal(0, plays);
+    }
+
+    [Fact]
+    public void A_play_that_was_surely_lost_does_not_lock_the_next_visit()
+    {
+        var chips = Player.OpensMiniGame(MiniGameTypes.SLOT_MACHINE).PressesInVain("Play").Waits(6).Wealth.Chips;
+        Player.Presses("Back").WaitsFor(Menus.MainLobby).Waits(1);
+        world.Network.Delay = 1;
+
+        Player.Presses($"{MiniGameTypes.SLOT_MACHINE}").Waits(0.5).Presses("Play").Waits(2.5);
+
+        Assert.NotEqual(chips, Player.ShownChips);
+    }
+
     [Fact]
     public void The_stake_on_offer_follows_the_balance_also_after_a_visit_that_ended_on_the_free_page()
     {

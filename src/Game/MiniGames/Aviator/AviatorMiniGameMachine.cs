@@ -6,6 +6,9 @@ public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewMo
 
     public List<AviatorTab> Tabs { get; } = [];
 
+    /// <summary>What the last flight has cost. Who leaves before the answer and comes back can choose another stake or tab.</summary>
+    public long Paid { get; set; }
+
     public override MiniGameTypes MiniGameType => MiniGameTypes.AVIATOR;
     protected override AbstractSFSZoneRequest ConfigRequest => new AviatorConfigRequest();
     protected override IListenable<AviatorConfigViewModel> ConfigListener => AviatorChannels.OnAviatorConfig;

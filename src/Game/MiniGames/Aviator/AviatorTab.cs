@@ -1,11 +1,16 @@
 namespace Tarvo.Game.MiniGames.Aviator;
 
 /// <summary>The sky with its controls below: flies what the server answers.</summary>
-public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
-    : BaseBetableMiniGameTab<AviatorConfigViewModel, AviatorResponseViewModel>(machine)
+public abstract class AviatorTab(AviatorMiniGameMachine aviator, Gradient air)
+    : BaseBetableMiniGameTab<AviatorConfigViewModel, AviatorResponseViewModel>(aviator)
 {
+    readonly AviatorMiniGameMachine machine = aviator;
+
     public AviatorMachine Plane { get; } = new(air);
     public override bool IsRunning => Plane.IsFlying;
+
+    /// <summary>What the next flight costs.</summary>
+    protected abstract long Stake { get; }
 
     protected abstract RowLayout Controls();
 
@@ -28,8 +33,15 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
         AudioManager.Stop(SOUNDS.MG_AV_FLEW_AWAY);
     }
 
+    protected override void OnPlayRequest()
+    {
+        base.OnPlayRequest();
+        machine.Paid = Stake;
+    }
+
     protected override void OnResponse(AviatorResponseViewModel response)
     {
+        if (response.ResultCode == MinigameResultcode.Successful) machine.UpdateChipAndExperience(-machine.Paid, isUpdateExperience: false);
         // After a refusal too the next flight has to wait until the plane is back, and the controls show that.
         var start = Config?.Models[(int)Type].StartMultiplier ?? 1;
         Plane.Fly(new(response.EndMultiplier, response.DurationMS / 1000f) { EaseType = response.EaseType, StartMultiplier = start });
@@ -53,6 +65,12 @@ public abstract class AviatorTab(AviatorMiniGameMachine machine, Gradient air)
 
     void OnAviatorExit(AviatorExitViewModel exit)
     {
+        if (!Plane.IsFlying)
+        {
+            // The flight is over, and the next play may be on its way.
+            MiniGameMachine.Frame.ChipBtn.UpdateBalance(exit.Reward);
+            return;
+        }
         MiniGameMachine.OnGameCompleted(exit.Reward);
         UpdateButtons(true, true);
     }

@@ -10,6 +10,7 @@ public sealed class RewardedAviatorTab(AviatorMiniGameMachine machine) : Aviator
 
     public FreePlayPanel FreePlays { get; } = new(AD_PLACES.aviator_rewarded_video);
     public override BetableMiniGameType Type => BetableMiniGameType.Rewarded;
+    protected override long Stake => 0;
 
     protected override RowLayout Controls()
     {

@@ -11,9 +11,6 @@ public sealed class SpecialAviatorTab : AviatorTab
 
     readonly BetController betController = new();
 
-    /// <summary>The stake of the last flight. Who leaves before the answer and comes back can choose another.</summary>
-    long paid;
-
     public SpecialAviatorTab(AviatorMiniGameMachine machine) : base(machine, day) => Helper = new(betController, ActionButton)
     {
         StorePath = STORE_PATHS.AVIATOR_INSUFFICIENT_CHIP,
@@ -27,6 +24,7 @@ public sealed class SpecialAviatorTab : AviatorTab
 
     public AviatorActionButton ActionButton { get; } = new();
     public override BetableMiniGameType Type => BetableMiniGameType.Special;
+    protected override long Stake => betController.CurrentBetAmount;
 
     public override void Initialize()
     {
@@ -36,19 +34,6 @@ public sealed class SpecialAviatorTab : AviatorTab
 
     protected override RowLayout Controls() =>
         Row(betController.Named("Bet").Sized(440), new AviatorPlayButton(Plane, ActionButton).Sized(560));
-
-    protected override void OnPlayRequest()
-    {
-        base.OnPlayRequest();
-        paid = betController.CurrentBetAmount;
-    }
-
-    protected override void OnResponse(AviatorResponseViewModel response)
-    {
-        if (response.ResultCode == MinigameResultcode.Successful)
-            MiniGameMachine.UpdateChipAndExperience(-paid, isUpdateExperience: false);
-        base.OnResponse(response);
-    }
 }
 
 public sealed class AviatorActionButton : AutoActionButton

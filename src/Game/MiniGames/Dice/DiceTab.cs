@@ -106,6 +106,12 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     {
         var stake = betController.CurrentBetAmount;
         if (IsRunning || stake <= 0) return;
+        if (!ActionButton.Button.Interactable)
+        {
+            // After a return the last roll can still come, and would seem to be for these chips.
+            InGameNotification.Tell("DICE.BETS_CLOSED");
+            return;
+        }
         if (UserChip < stake)
         {
             StoreMenu.OpenStore(STORE_PATHS.DICE_INSUFFICIENT_CHIP, info: Localization.GetText(InsufficientChipKey));
