@@ -42,6 +42,8 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
 
     void OnConnectionLost(ConnectionLostViewModel _)
     {
-        if (used is var (video, play) && ConnectionManager.LobbyPayments.Unheard.Contains(play)) unused.Enqueue(video);
+        if (used is not var (video, play) || !ConnectionManager.LobbyPayments.Unheard.Contains(play)) return;
+        unused.Enqueue(video);
+        used = null; // the connection for the tables is lost on its own, and would count the video again
     }
 }
