@@ -32,7 +32,7 @@ public sealed class Crew : IDisposable
         done.Wait();
     }
 
-    /// <summary>Puts new threads in the place of the old ones. The next picture would have to wait until they have started.</summary>
+    /// <summary>Puts new threads in the place of the old ones, already now: the next picture would have to wait for their start.</summary>
     public void Renew()
     {
         var count = threads.Count;
