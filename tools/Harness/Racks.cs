@@ -31,11 +31,20 @@ public static class Racks
     }
 
     /// <summary>The most that the rack's runs and sets can count in Okey 101.</summary>
-    public static int MostPoints(int[] rack)
+    public static int MostPoints(int[] rack) => Most(rack, is101: true, group => Tile.Calculate101OkeyPoints([group], Okey));
+
+    /// <summary>Whether the rack can be finished by throwing an okey: the rest is all runs and sets.</summary>
+    public static bool CanThrowOkey(int[] rack, bool is101)
     {
-        var groups = Grow([], rack).Select(group => (
+        var okey = Array.FindIndex(rack, tile => Tile.IsOkey(tile, Okey));
+        return okey >= 0 && Most([.. rack[..okey], .. rack[(okey + 1)..]], is101, group => group.Length) == rack.Length - 1;
+    }
+
+    static int Most(int[] rack, bool is101, Func<int[], int> worthOf)
+    {
+        var groups = Grow([], rack, is101).Select(group => (
             Places: group.Sum(tile => 1 << Array.IndexOf(rack, tile)),
-            Points: Tile.Calculate101OkeyPoints([group], Okey))).Distinct().ToArray();
+            Worth: worthOf(group))).Distinct().ToArray();
         Dictionary<int, int> known = new() { [0] = 0 };
         return Best((1 << rack.Length) - 1);
 
@@ -44,18 +53,22 @@ public static class Racks
             if (known.TryGetValue(places, out var best)) return best;
             var first = places & -places;
             return known[places] = groups.Where(group => (group.Places & first) != 0 && (group.Places & ~places) == 0)
-                .Select(group => group.Points + Best(places & ~group.Places)).Append(Best(places & ~first)).Max();
+                .Select(group => group.Worth + Best(places & ~group.Places)).Append(Best(places & ~first)).Max();
         }
     }
 
-    static List<int[]> Grow(int[] group, int[] rack)
+    static List<int[]> Grow(int[] group, int[] rack, bool is101)
     {
-        if (group.Length >= 3 && !Tile.IsRunSetGroup(group, Okey, is101Okey: true, isSorted: true)) return [];
+        if (group.Length >= 3 && !IsGroup(group, is101)) return [];
         if (group is [var one, var other] && !Tile.IsSameGroup(one, other, Okey) && !Tile.IsSameValue(one, other, Okey)) return [];
         List<int[]> groups = group.Length >= 3 ? [group] : [];
-        foreach (var tile in rack.Except(group)) groups.AddRange(Grow([.. group, tile], rack));
+        foreach (var tile in rack.Except(group)) groups.AddRange(Grow([.. group, tile], rack, is101));
         return groups;
     }
+
+    // Tiles in their order, which the referee of a classic finish doesn't take for granted: to it, 13, okey, 2 is no run.
+    static bool IsGroup(int[] tiles, bool is101) =>
+        Tile.IsRunSetGroup(tiles, Okey, is101, isSorted: true) && Tile.IsRunSetGroup(tiles, Okey, is101, isSorted: false);
 
     static IEnumerable<(TileColor, int)> Faces(Random random, int length, bool is101)
     {

@@ -81,7 +81,7 @@ public class SortingTests
     [Theory]
     [InlineData(15, false)]
     [InlineData(22, true)]
-    public void A_finished_hand_is_always_found(int size, bool is101)
+    public void A_finished_hand_is_always_found_and_thrown_with_the_okey_where_that_can_be(int size, bool is101)
     {
         var random = new Random(1);
         BaseOfSorting sorting = is101 ? new Vuri101Sort(new StoppedClock()) : new OkeyClassicSort(new StoppedClock());
@@ -92,6 +92,7 @@ public class SortingTests
             var hand = sorting.getBestNode(rack, goingPair: false, Okey).hand;
 
             Assert.True(hand[^1].Length == 1, Tiles.Names(rack));
+            Assert.True(Tile.IsOkey(hand[^1][0], Okey) == Racks.CanThrowOkey(rack, is101), Tiles.Names(rack));
             Assert.All(hand[..^1], group => Assert.True(Tile.IsRunSetGroup(group, Okey, is101, isSorted: true), Tiles.Names(group)));
         }
     }

@@ -2,7 +2,7 @@ namespace Tarvo.Rules.Tiles.Sorting;
 
 /// <summary>
 /// Searches for the best way to arrange a rack: every group of three is a seed, filled up with the groups that still fit and then
-/// grown tile by tile. That misses some hands, so the answer of the exact search is one more candidate.
+/// grown tile by tile. That misses some hands, so a finish comes from the exact search, whose best hand is else one more candidate.
 /// What "best" means is the game's own, in the classes that derive from this one.
 /// </summary>
 public abstract class BaseOfSorting(TimeProvider? clock = null)
@@ -39,7 +39,7 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
         if (!goingPair)
         {
             var exact = NewExactSearch(okeyCardId);
-            best = evaluateHand(best, exact.Finishing(hand) ?? exact.Best(hand), okeyCardId, isGoingPair: false);
+            best = exact.Finishing(hand) ?? evaluateHand(best, exact.Best(hand), okeyCardId, isGoingPair: false);
             TileUtils.mergeGroups(best.hand, okeyCardId, !isNormalOkey());
             leftover = OrderUnorderedTiles(best.unusedCards, okeyCardId);
         }
