@@ -94,7 +94,7 @@ partial class OkeyGame
                 var groups = Search(sorting, hand, isPair, okeyId);
                 engine.Post(() => ApplySort(hand, groups));
             }
-            catch (Exception e)
+            catch (TimeoutException e)
             {
                 engine.Post(() => engine.Log.Warning($"Okey Sorting Timeout ,[{string.Join(",", hand)}] ) {e.Message}"));
             }
