@@ -35,6 +35,7 @@ static class SoundTable
         Varied(CARD_SPLITTING, TableSounds.Shuffle),
         Varied(PISTI_DEAL, TableSounds.Deal),
         Varied(OKEY_DEAL, TableSounds.Stir),
+        Varied(TILE_MOVED, TableSounds.TileOnRack),
         Short(MY_ENTER_ROOM, TableSounds.Enter),
         Short(MY_LEAVE_ROOM, TableSounds.Leave),
         Short(MY_TURN, TableSounds.MyTurn),

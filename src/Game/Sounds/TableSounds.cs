@@ -70,6 +70,13 @@ public static class TableSounds
         tape.AddRoom(0.12f, 0.3f);
     });
 
+    /// <summary>A tile that is lifted off the rack or put back.</summary>
+    public static readonly SoundClip TileOnRack = Clip(0.2, Faint, tape =>
+    {
+        tape.Add(Clack(1));
+        tape.AddRoom(0.12f, 0.3f);
+    });
+
     /// <summary>A chip that falls on others: the player's own, and somebody else's further away.</summary>
     public static readonly SoundClip Chip = Stake(Move), FarChip = Stake(Faint);
 

@@ -58,7 +58,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         else if (tile != null) ShowNotification(NotificationStates.CLICK_CARD);
 
         if (CurrentSelectedCard == null) return false;
-        AudioManager.Play(SOUNDS.DISCARD_TILE);
+        AudioManager.Play(SOUNDS.TILE_MOVED);
         return true;
     }
 
@@ -181,7 +181,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         var isShiftable = tiles.Count == 1 && (lastDraggedObjSlot != null || GameManager.IsInLesson);
         if (Board.IsNear(position) || GameManager.IsInLesson) Board.Put(tiles, isForced: true, isShiftable);
         else tiles.ForEach(tile => Board.PutNotChange(tile, Motion.Play, isImmediately: false));
-        AudioManager.Play(SOUNDS.DISCARD_TILE);
+        AudioManager.Play(SOUNDS.TILE_MOVED);
         if (Board.IndexOnSlot(pressed) != lastDraggedObjSlot) OkeyGame.ResetMementos();
     }
 }
