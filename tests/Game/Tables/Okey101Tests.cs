@@ -315,7 +315,7 @@ public sealed class Okey101Tests : TileTableTest
     public void A_tile_that_the_table_does_not_take_comes_back_with_the_reason()
     {
         Begin(Runs).DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.OPEN_BEFORE_MELD");
-        Player.HoldsAt(Player.PlaceOfTile(Id("R10"))).Waits(0.4).MovesTo(new(900, 800)).Releases().WaitsToRead("VURI101.LAY_BY_BUTTON");
+        Player.HoldsAt(Player.PlaceOfTile(Id("R10"))).Waits(0.7).MovesTo(new(900, 800)).Releases().WaitsToRead("VURI101.LAY_BY_BUTTON");
         Player.OpensRuns().WaitsForTurn().DragsTile(Id("K1"), new(900, 800)).WaitsToRead("VURI101.TILE_DOES_NOT_FIT");
         AssertShowsTheReferee();
     }

@@ -15,7 +15,7 @@ sealed class TileTableScenes : IScenes
         Table("okey-take", player => NextTurn(Classic(player), "R1").TakesDiscard()),
         Table("okey-sorted", player => Classic(player).Presses("OKEY.SORT.PAIR")),
         Table("okey-group", player =>
-            Classic(player).HoldsAt(player.PlaceOfTile(Id("R2"))).Waits(0.5).MovesTo(player.PlaceOfSlot(new(1, 9)))),
+            Classic(player).HoldsAt(player.PlaceOfTile(Id("R2"))).Waits(0.7).MovesTo(player.PlaceOfSlot(new(1, 9)))),
         Table("okey-go-pair", player => Classic(player).Presses("OKEY.GO_PAIR")),
         Table("okey-discards", player => NextTurn(Classic(player), "R1").Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES")),
         Table("okey-finish", player => Classic(player).Lifts(Id("K2"))),

@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables.Okey;
 /// <summary>What a press, a hold, a drag and a drop mean at a tile table.</summary>
 public sealed partial class OkeyInputControl : GameInputControl
 {
-    const double HoldDownThreshold = 0.3, DoubleTapTime = 0.4;
+    const double HoldDownThreshold = 0.6, DoubleTapTime = 0.5;
 
     /// <summary>A drawn tile that was never carried this far was only clicked, and goes to the rack.</summary>
     const float CarryDistance = 120;
@@ -82,7 +82,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         List<CardActor> tiles = [.. HoldingCards];
         var (isDrop, pressed) = (IsDragging, tiles[grip]);
         var isDoubleTap = !isDrop && IsReleaseMeant && pressed == PreviousSelectedCard
-            && Engine.Time.Now - previousClickTime < DoubleTapTime;
+            && downClickTime - previousClickTime < DoubleTapTime; // however long the press itself was
         if (isDrop) Follow(position, 1);
         // A lesson answers a move within the call, and must not find the tile still held.
         ResetClick(resetAll: true);
