@@ -49,7 +49,7 @@ public sealed class OkeyTests : TileTableTest
             {
                 if (Player.IsAsked<Vuri101RightPanel>() && random.Next(4) == 0) Player.PressesAt(new(1810, random.Next(20, 290)));
                 else if (random.Next(8) == 0) Player.PressesAt(new(90, random.Next(30, 190)));
-                Player.HoldsAt(Somewhere()).Waits(random.Next(5) == 0 ? 0.4 : 0).MovesTo(Somewhere()).Releases();
+                Player.HoldsAt(Somewhere()).Waits(random.Next(5) == 0 ? 0.7 : 0).MovesTo(Somewhere()).Releases();
             }
             if (Player.Waits(1).Referee is not { SeatToMove: > 0, CurrentRound: 1 }) break;
             AssertShowsTheReferee();
@@ -89,6 +89,10 @@ public sealed class OkeyTests : TileTableTest
         Assert.True(Player.Reads("OKEY.FINISH_FAILED"), $"{Player}");
     }
 
+    [Fact]
+    public void A_click_on_the_own_pile_tells_how_to_discard_also_when_tiles_lie_there() =>
+        Begin().Discards(Id("R2")).WaitsForTurn().Draws().PressesAt(Player.PlaceOfPile(0)).WaitsToRead("OKEY.PUT_HERE_BTN_NOTIFICATION");
+
     [Theory]
     [InlineData("K8", "K2")]
     [InlineData("K2", "K13")]
@@ -117,25 +121,25 @@ public sealed class OkeyTests : TileTableTest
     {
         Begin();
         var before = Arrangement;
-        Player.HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfPile(0)).Releases().WaitsToRead("OKEY.DRAG_ONE_TILE");
+        Player.HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.7).MovesTo(Player.PlaceOfPile(0)).Releases().WaitsToRead("OKEY.DRAG_ONE_TILE");
         Assert.Equal(before, Arrangement);
     }
 
     [Fact]
-    public void Only_two_quick_clicks_on_the_same_tile_discard_it()
+    public void Only_two_clicks_on_the_same_tile_soon_after_each_other_discard_it()
     {
         var (tile, other) = (Begin().PlaceOfTile(Id("K2")), Player.PlaceOfTile(Id("B6")));
-        Player.PressesAt(tile).Waits(0.5).PressesAt(tile).PressesAt(other).Waits(0.5);
+        Player.PressesAt(tile).Waits(0.6).PressesAt(tile).PressesAt(other).Waits(0.6);
         Assert.Equal(15, MySeat.Rack.Count);
 
-        Player.PressesAt(tile).PressesAt(tile).Waits(0.5);
+        for (var click = 0; click < 2; click++) Player.HoldsAt(tile).Waits(0.5).Releases().Waits(0.4); // a slow hand
         Assert.DoesNotContain(Id("K2"), MySeat.Rack);
     }
 
     [Fact]
     public void A_held_tile_brings_its_group_and_a_dropped_tile_pushes_its_neighbours()
     {
-        Begin().HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.4).MovesTo(Player.PlaceOfSlot(new(1, 9))).Releases();
+        Begin().HoldsAt(Player.PlaceOfTile(Id("B6"))).Waits(0.7).MovesTo(Player.PlaceOfSlot(new(1, 9))).Releases();
         Assert.Equal(Ids("B5 B6 B7").Cast<int?>(), Arrangement[25..28]);
 
         Player.DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 9)));
@@ -222,7 +226,7 @@ public sealed class OkeyTests : TileTableTest
 
     [Theory]
     [InlineData(0.0)]
-    [InlineData(0.4)]
+    [InlineData(0.7)]
     public void Tiles_that_are_held_while_the_turn_runs_out_come_to_rest(double hold)
     {
         Begin().Discards(Id("R2")).WaitsForTurn();
@@ -236,7 +240,7 @@ public sealed class OkeyTests : TileTableTest
     public void A_group_that_is_held_while_the_computer_draws_and_discards_returns_to_its_slots()
     {
         Begin().Discards(Id("R2")).WaitsForTurn();
-        Player.HoldsAt(Player.PlaceOfTile(Id("O10"))).Waits(0.4).MovesTo(new(900, 600));
+        Player.HoldsAt(Player.PlaceOfTile(Id("O10"))).Waits(0.7).MovesTo(new(900, 600));
         world.Until(() => MySeat.Discards.Count == 2);
         Player.Waits(0.3).Releases().Waits(0.3);
         AssertStands("O9 O10 O11 O12");
