@@ -81,9 +81,27 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void Who_has_a_finished_hand_is_sent_to_the_stack_and_not_to_the_discards()
+    {
+        AssertSentTo(Begin().OkeyGame.OkeyInspectorElements.HighlightStack, "OKEY.TURN.FINISH");
+        Player.DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 16)));
+        AssertSentTo(Player.OkeyGame.OkeyInspectorElements.HighlightPlayCard, "OKEY.TURN.DISCARD");
+        Player.Presses("OKEY.SORT.RUN_SET").Waits(0.3);
+        AssertSentTo(Player.OkeyGame.OkeyInspectorElements.HighlightStack, "OKEY.TURN.FINISH");
+        Player.PressesAt(Player.PlaceOfStack).Waits(0.5);
+        Assert.False(Player.Reads("OKEY.ALREADY_TOOK_CARD"));
+
+        void AssertSentTo(MoveHighlight place, string hint)
+        {
+            Assert.Equal([place], Player.All<MoveHighlight>().Where(light => light.Object.InChildren<Image>()?.Object.Name == "Glow"));
+            Assert.True(Player.Reads(hint), $"{Player}");
+        }
+    }
+
+    [Fact]
     public void Each_refusal_is_explained_also_right_after_another()
     {
-        Begin();
+        Begin().DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 16)));
         Player.PressesAt(Player.PlaceOfStack).WaitsToRead("OKEY.ALREADY_TOOK_CARD");
         Player.Finishes(Id("R2")).Waits(1);
         Assert.True(Player.Reads("OKEY.FINISH_FAILED"), $"{Player}");

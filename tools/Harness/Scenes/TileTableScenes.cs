@@ -18,6 +18,7 @@ sealed class TileTableScenes : IScenes
             Classic(player).HoldsAt(player.PlaceOfTile(Id("R2"))).Waits(0.7).MovesTo(player.PlaceOfSlot(new(1, 9)))),
         Table("okey-go-pair", player => Classic(player).Presses("OKEY.GO_PAIR")),
         Table("okey-discards", player => NextTurn(Classic(player), "R1").Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES")),
+        Table("okey-finished", player => WithOkeyToThrow(player)),
         Table("okey-finish", player => Classic(player).Lifts(Id("K2"))),
         Table("okey-finish-okey", player => WithOkeyToThrow(player).Lifts(Id("K13"))),
         Table("okey-finish-refused", player => Classic(player).Finishes(Id("R2"))),
@@ -53,8 +54,7 @@ sealed class TileTableScenes : IScenes
 
     static TestPlayer Classic(TestPlayer player) => player.BeginsWith(OKEY_CLASSIC, Finished);
 
-    static TestPlayer WithOkeyToThrow(TestPlayer player) => player.BeginsWith(OKEY_CLASSIC, Finished.Replace("K2", "K13"))
-        .Arranges([Ids("R1 R2 R3 R4"), Ids("B5 B6 B7"), Ids("O9 O10 O11 O12"), Ids("R8 B8 K8")]);
+    static TestPlayer WithOkeyToThrow(TestPlayer player) => player.BeginsWith(OKEY_CLASSIC, Finished.Replace("K2", "K13"));
 
     static TestPlayer NextTurn(TestPlayer player, string discard) => player.Discards(Id(discard)).WaitsForTurn().Waits(0.4);
 

@@ -68,6 +68,14 @@ partial class OkeyGame
         return true;
     }
 
+    /// <summary>Whether all tiles stand there: none is lifted, or on its way to the table.</summary>
+    bool IsRackWhole => Board.CardActors.Count == DealCards.Count;
+
+    /// <summary>Whether the rack wins as it stands, once one of its tiles is thrown on the stack.</summary>
+    public bool HasFinishedHand => IsRackWhole && DealCards.Items.Exists(CanFinishWith);
+
+    bool CanFinishWith(CardActor tile) => IsValidHand(Board.CardIdsBySlotGroup(tile.Id));
+
     /// <summary>Whether these groups, which are the rack without the tile to throw, finish the round.</summary>
     protected virtual bool IsValidHand(List<List<int>> hand) =>
         !hand.SelectMany(group => group).Except(DealCards.Items.Select(tile => tile.Id)).Any();

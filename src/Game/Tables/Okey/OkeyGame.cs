@@ -33,6 +33,8 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     /// <summary>Of the own turn; none before it.</summary>
     AvailableMovesViewModel? lastAvailableMoves;
 
+    string turnHint = "";
+
     public OkeyInspectorElements OkeyInspectorElements => elements;
 
     /// <summary>The okey of the round that ran last, -1 before the first.</summary>
@@ -118,14 +120,14 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     public virtual void UpdateHighlight(CardActor? card)
     {
         var (canDraw, canPlay) = (IsMoveAllowed(OkeyGameMoves.TAKE_CARD_FROM_DECK), IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD));
-        var canFinish = canPlay && (card == null ? DealCards.Count == 1 : IsValidHand(Board.CardIdsBySlotGroup(card.Id)));
+        var canFinish = canPlay && (card == null ? HasFinishedHand : CanFinishWith(card));
         var isOkey = GameMode == GAME_TYPES.OKEY_CLASSIC && card != null && specialIds.Contains(card.Id);
         var showsHints = completedOkeyGameCount >= GamesBeforeHints;
 
         elements.OkeyMiddlePanel.CanDraw = canDraw;
         if (canFinish) elements.HighlightStack.Show(true, isOkey ? "OKEY.FINISH_WITH_OKEY" : "OKEY.FINISH");
         else elements.HighlightStack.Show(canDraw, Hint("OKEY.HINT.DRAW"));
-        var canDiscard = canPlay && DealCards.Count != 1 && OkeyAvailableMoves!.LastTookCardFromPlayer == null;
+        var canDiscard = canPlay && !canFinish && OkeyAvailableMoves!.LastTookCardFromPlayer == null;
         elements.HighlightPlayCard.Show(canDiscard, Hint("OKEY.HINT.DISCARD"));
         if (IsMoveAllowed(OkeyGameMoves.GIVE_BACK)) elements.HighlightLeftPile.Show(true, "OKEY.GIVE_BACK");
         else elements.HighlightLeftPile.Show(IsMoveAllowed(OkeyGameMoves.TOOK_CARD_FROM_PLAYER), null);
@@ -256,16 +258,28 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         LeftThrowDeck.SetActive(moves.CanTakeCardFromPlayer);
         UpdateHighlight(Input.DraggedTile);
         UpdatePairButtons(PAIR_STATES.GO_PAIR, moves.CanGoPair);
-        elements.TurnHint.Show(T(moves switch
-        {
-            { LastTookCardFromPlayer: not null } => "OKEY.TURN.USE_TAKEN",
-            { CanPlayCard: true } => DealCards.Count == 1 ? "OKEY.TURN.FINISH" : "OKEY.TURN.DISCARD",
-            { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
-            _ => "TABLE.YOUR_TURN",
-        }));
+        ShowTurnHint(moves);
         SortArrivals();
         earlyMove?.Invoke();
     }
+
+    /// <summary>Tells a player whose hand has become a finished one, or is none any more.</summary>
+    protected void FollowRack()
+    {
+        if (OfferNow is not { CanPlayCard: true } moves || !IsRackWhole) return;
+        UpdateHighlight(null);
+        if (turnHint != HintFor(moves)) ShowTurnHint(moves);
+    }
+
+    void ShowTurnHint(AvailableMovesViewModel moves) => elements.TurnHint.Show(T(turnHint = HintFor(moves)));
+
+    string HintFor(AvailableMovesViewModel moves) => moves switch
+    {
+        { LastTookCardFromPlayer: not null } => "OKEY.TURN.USE_TAKEN",
+        { CanPlayCard: true } => HasFinishedHand ? "OKEY.TURN.FINISH" : "OKEY.TURN.DISCARD",
+        { CanTakeCard: true } or { CanTakeCardFromPlayer: true } => "OKEY.TURN.DRAW",
+        _ => "TABLE.YOUR_TURN",
+    };
 
     protected override void SetCurrentPlayerId(int nextPlayerId, int countdownTime, int totalTime, int delayTime = 0)
     {

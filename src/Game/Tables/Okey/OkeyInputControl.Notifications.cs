@@ -22,8 +22,9 @@ partial class OkeyInputControl
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER when Game.IsMoveAllowed(OkeyGameMoves.TAKE_CARD_FROM_DECK) => "OKEY.CANT_PLAY_CARD",
         OkeyNotificationStates.TOOK_CARD or OkeyNotificationStates.TOOK_CARD_FROM_PLAYER =>
             !Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? ""
-            : OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer == null ? "OKEY.ALREADY_TOOK_CARD"
-            : "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
+            : OkeyGame.OkeyAvailableMoves!.LastTookCardFromPlayer != null ? "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY"
+            : OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH"
+            : "OKEY.ALREADY_TOOK_CARD",
         OkeyNotificationStates.GIVE_BACK =>
             Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY => "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
