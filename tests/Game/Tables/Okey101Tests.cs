@@ -279,6 +279,27 @@ public sealed class Okey101Tests : TileTableTest
         AssertShowsTheReferee();
     }
 
+    [Theory]
+    [InlineData(4, "K13")]
+    [InlineData(3, "B11")] // no further turn: the okey would cost 101
+    public void In_the_last_turn_the_meld_button_takes_no_okey(int stack, string left)
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack).OpensRuns().WaitsForTurn().Presses(Meld).Waits(0.3);
+        Assert.Equal(Ids(left), MySeat.Rack.Intersect(Ids("R13 O7 B11 K13")));
+    }
+
+    [Fact]
+    public void The_meld_button_splits_no_group_that_can_be_laid_down_whole()
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12 B13", "O4 O5 O6"];
+        Begin($"{string.Join(' ', groups)} O7 O8 O9 R9 K1 K1* K3 K3* K5 K5* K7").Arranges([.. groups.Select(Ids)]).Waits(0.3)
+            .Presses(OpenRuns).Waits(0.3).WaitsForTurn().Arranges([Ids("O7 O8 O9")]).Presses(Meld).Waits(0.3);
+        Assert.Equal(Ids("O7 O8 O9"), MySeat.Rack.Intersect(Ids("O7 O8 O9 R9")).Order());
+
+        Player.Presses(OpenRuns).Waits(0.3);
+        Assert.Equal(7, MySeat.Rack.Count);
+    }
+
     [Fact]
     public void A_side_that_has_taken_two_tiles_is_still_full_after_a_return()
     {

@@ -15,16 +15,20 @@ public sealed class Meld(int okeyId)
     public bool IsEmpty => Adds.Count + Replaces.Count == 0;
 
     /// <summary>All of a rack that fits, but for its okeys and one tile to throw.</summary>
-    public static Meld OfRack(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack, int okeyId)
+    /// <param name="together">Groups of the rack that go whole or not at all.</param>
+    public static Meld OfRack(
+        IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack, IReadOnlyList<int[]> together, bool takesOkeys, int okeyId)
     {
         var meld = new Meld(okeyId);
-        meld.FindReplacements(groups, rack);
+        if (takesOkeys) meld.FindReplacements(groups, rack);
         // A tile may fit only beside one that stands further back on the rack.
         meld.FindAdditions(groups, rack);
         meld.FindAdditions(groups, rack);
         // A fourth tile in a set frees its okey.
-        meld.FindReplacements(groups, rack);
-        return meld;
+        if (takesOkeys) meld.FindReplacements(groups, rack);
+        return together.FirstOrDefault(ids => ids.Except(meld.TileIds).Any()) is { } staying
+            ? OfRack(groups, [.. rack.Except(staying)], [.. together.Except([staying])], takesOkeys, okeyId)
+            : meld;
     }
 
     /// <summary>Each place where a tile can go. The last tile of a rack can only be exchanged for an okey.</summary>

@@ -56,13 +56,15 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         && (MyModule.CellType == CellType.RunSetGroupCell || MyHandScore.Points >= runSetGroupBorder
             || (!HasOpened && MyHandScore is { Unordered: 1, Pairs: 0 } && DealCards.Count == StartHandTileAmount));
 
+    bool CanLay(bool isPair) => isPair ? IsPairHandOpenHighlighted : IsRunSetHandOpenHighlighted;
+
     bool IsMeldingBaseAvailable => IsMoveAllowed(OkeyGameMoves.ADD_CARD) && HasOpened;
 
     /// <summary>Lays down all valid groups of one kind.</summary>
     /// <returns>The key of the reason why not, or nothing.</returns>
     public string OpenHandBtnClicked(bool isPair)
     {
-        if (!(isPair ? IsPairHandOpenHighlighted : IsRunSetHandOpenHighlighted)) return "VURI101.CAN'T_OPEN_HAND_NOTIFICATION";
+        if (!CanLay(isPair)) return "VURI101.CAN'T_OPEN_HAND_NOTIFICATION";
         var groups = GroupsToLay(isPair);
         int[] tiles = [.. groups.SelectMany(ids => ids)];
         if (tiles.Length >= DealCards.Count) return "OKEY.CANT_FINISH";
@@ -137,6 +139,14 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     List<int[]> GroupsToLay(bool isPair) => Board.Groups.FindAll(ids =>
         isPair ? Tile.IsPairSet(ids, SpecialId) : Tile.IsRunSetGroup(ids, SpecialId, is101Okey: true, isSorted: true));
 
+    /// <summary>Groups that a button lays down whole, now or once the taken tile is on the table. One tile must be left to throw.</summary>
+    List<int[]> GroupsToKeepTogether(bool isPair)
+    {
+        var groups = CanLay(isPair) ? GroupsToLay(isPair) : [];
+        int[] tiles = [.. groups.SelectMany(ids => ids)];
+        return tiles.Length + (LacksTakenTile(tiles) ? 1 : 0) < DealCards.Count ? groups : [];
+    }
+
     /// <summary>Either copy of the taken tile will do.</summary>
     bool LacksTakenTile(IEnumerable<int> tiles) => TakenTile is { } taken && !tiles.Any(tile => Tile.IsSameTile(tile, taken));
 
@@ -145,7 +155,10 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         if (!IsMeldingBaseAvailable) return null;
         int[] rack = [.. DealCards.Items.Select(tile => tile.Id).OrderBy(id => id != TakenTile)];
-        return Meld.OfRack(Cells.Groups, rack, SpecialId) is { IsEmpty: false } meld ? meld : null;
+        int[][] together = [.. GroupsToKeepTogether(isPair: false), .. GroupsToKeepTogether(isPair: true)];
+        // An okey that stays on the rack in the round's last turn is dear.
+        var takesOkeys = elements.OkeyMiddlePanel.DeckSize >= Players.Count;
+        return Meld.OfRack(Cells.Groups, rack, together, takesOkeys, SpecialId) is { IsEmpty: false } meld ? meld : null;
     }
 
     IEnumerable<Meld> MeldsOf(CardActor tile)
