@@ -76,15 +76,15 @@ sealed record TileStyle(Color Top, Color Bottom, Color Front, Color[] Inks, stri
         Color? rim = color == TileColor.ORANGE ? orangeRim : null;
         Engrave(pen, Letters($"{number}", 50, 39, 68, widest: 74), ink, rim);
         pen.Fill(Disc(50, 90, 19), Front.WithAlpha(0.36f), Front.WithAlpha(0.06f));
-        if (color == TileColor.RED) pen.Line(Disc(50, 90, 10), ink, 5.6f);
+        if (color == TileColor.RED) pen.Line(Disc(50, 90, 14), ink, 8);
         else Engrave(pen, MarkOf(color), ink, rim);
     }
 
     static string MarkOf(TileColor color) => color switch
     {
-        TileColor.BLUE => "M50 76.5L63.5 90L50 103.5L36.5 90Z",
-        TileColor.ORANGE => "M50 76L63.5 99.5H36.5Z",
-        _ => Box(39.5f, 79.5f, 21, 21, 1.5f),
+        TileColor.BLUE => "M50 71L69 90L50 109L31 90Z",
+        TileColor.ORANGE => "M50 71L67.5 101.5H32.5Z",
+        _ => Box(36, 76, 28, 28, 2),
     };
 
     void DrawFakeOkey(Pen pen)
