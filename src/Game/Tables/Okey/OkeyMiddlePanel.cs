@@ -69,14 +69,14 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         var count = Column(
             deckSizeText = Title("", 44, align: left).Named("DeckSize"),
             Note(T("OKEY.TILES_LEFT"), 22, left));
-        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", isLarge ? 24 : 20, color: Palette.Gold, align: right));
+        var caption = Column(Note(T("OKEY.INDICATOR"), 22, right), okeyText = Label("", 26, color: Palette.Gold, align: right));
         return isLarge
             ? [Row(
-                Column(StackCardImage, count).Gaps(6).Centered().Sized(190),
-                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(190)).Gaps(8).Aligned(0.5f, 0)]
+                Column(StackCardImage, count).Gaps(6).Centered().Sized(204),
+                Column(indicatorCardImage, caption).Gaps(22).Centered().Sized(204)).Aligned(0.5f, 0)]
             : [Row(
                 count.Sized(92), // clear of the light around the stack
-                Row(StackCardImage, indicatorCardImage, caption.Sized(170)).Gaps(18)).Gaps(26, new Padding(24, 6, 24, 6)).On(Plates.Glass)];
+                Row(StackCardImage, indicatorCardImage, caption.Sized(204)).Gaps(18)).Gaps(26, new Padding(12, 6, 12, 6)).On(Plates.Glass)];
     }
 
     protected override void OnEnable()
