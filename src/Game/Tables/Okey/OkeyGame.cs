@@ -96,6 +96,13 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         Listening.To(OkeyChannels.OnStackJoinedToDeck, OnStackJoinedToDeck);
         Listening.To(OkeyChannels.OnGoPair, OnGoPair);
         completedOkeyGameCount = PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyTutorial, 0);
+        Board.Rearranged += FollowRack;
+    }
+
+    public override void Disable()
+    {
+        base.Disable();
+        Board.Rearranged -= FollowRack;
     }
 
     public override void SendAndDisablePlayables(
@@ -263,12 +270,12 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
         earlyMove?.Invoke();
     }
 
-    /// <summary>Tells a player whose hand has become a finished one, or is none any more.</summary>
-    protected void FollowRack()
+    /// <summary>While tiles are moved on the rack, a hand becomes a finished one, or is none any more.</summary>
+    void FollowRack()
     {
-        if (OfferNow is not { CanPlayCard: true } moves || !IsRackWhole) return;
+        if (OfferNow is not { CanPlayCard: true } moves || !IsRackWhole || turnHint == HintFor(moves)) return;
+        ShowTurnHint(moves);
         UpdateHighlight(null);
-        if (turnHint != HintFor(moves)) ShowTurnHint(moves);
     }
 
     void ShowTurnHint(AvailableMovesViewModel moves) => elements.TurnHint.Show(T(turnHint = HintFor(moves)));

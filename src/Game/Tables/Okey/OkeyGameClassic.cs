@@ -11,18 +11,6 @@ public sealed class OkeyGameClassic(OkeyClassicElements elements, ObjectPool car
 
     protected override BaseOfSorting BestHandSorting { get; } = new OkeyClassicSort(SortingClock);
 
-    public override void Enable()
-    {
-        base.Enable();
-        Board.Rearranged += FollowRack;
-    }
-
-    public override void Disable()
-    {
-        base.Disable();
-        Board.Rearranged -= FollowRack;
-    }
-
     protected override void OnAvailableMoves(BaseOfAvailableMovesViewModel e)
     {
         base.OnAvailableMoves(e);
