@@ -6,8 +6,8 @@ using Tarvo.Rules.Tiles.Sorting;
 namespace Tarvo.Bench;
 
 /// <summary>
-/// How long the sort button takes, whether it misses a finished hand or an opening, and how often it leaves the okey to finish with
-/// where that can be, which doubles the win. The racks hold 0, 1 and 2 okeys in turn.
+/// How long the sort button takes, whether it misses a finished hand or an opening, and how often it leaves the okey to throw where the
+/// rest is finished, which doubles the win.
 /// </summary>
 public sealed class Okey : IMeasurement
 {
@@ -42,6 +42,7 @@ public sealed class Okey : IMeasurement
 
     static void Measure(Report report, string kind, BaseOfSorting sorting, Func<int, int[]> deal, Func<int[], List<int[]>, bool> isBest)
     {
+        // 0, 1 and 2 okeys in turn.
         var racks = Enumerable.Range(0, RacksOfAKind).Select(i => deal(i % 3)).ToArray();
         Report.Warm(() => Sort(racks[2]));
         var times = racks.Select(rack => Enumerable.Range(0, Tries).Min(_ => Time(rack))).Order().ToArray();

@@ -68,7 +68,7 @@ partial class OkeyGame
         return true;
     }
 
-    /// <summary>Whether all tiles stand there: none is lifted, or on its way to the table.</summary>
+    /// <summary>Whether no tile is lifted or on its way to the table.</summary>
     bool IsRackWhole => Board.CardActors.Count == DealCards.Count;
 
     /// <summary>Whether the rack wins as it stands, once one of its tiles is thrown on the stack.</summary>

@@ -53,7 +53,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         if (tile is { CanPlay: true } && lastDraggedObjSlot != null) AddHoldingCard(tile);
         else if (tile != null && tile == OkeyGame.LeftThrowDeck.Items.LastOrDefault()) TakeFromPlayer(tile);
         else if (hits is [{ Tag: TagList.Stack }, ..]) TakeFromStack(position);
-        // Whatever was discarded there before.
+        // What lies in that place already is no reason to refuse.
         else if (hits.Find(hit => hit.Get<CardActor>() == null)?.Tag == TagList.ThrowArea && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
             ShowNotification("OKEY.PUT_HERE_BTN_NOTIFICATION");
         else if (tile != null) ShowNotification(NotificationStates.CLICK_CARD);
