@@ -21,7 +21,7 @@ static class Pace
     public const double BeforeResult = 0.5;
     public const double BetweenGames = 8;
 
-    public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
+    public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : Pauses.BetweenRounds;
 
     /// <summary>A table's creator has this long to invite friends, and each of them to answer, before computer players come.</summary>
     public const double ForGuests = 30;
@@ -35,7 +35,7 @@ static class Pace
     /// <summary>The seat is kept at least so long after the first missed turn: the server plays the next ones within seconds.</summary>
     public const double ToSitBack = 45;
 
-    const double Result = 5, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
+    const double Result = 8, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
 
     public static SFSObject Settings => new SFSObject()
         .PutInt("maxSlackAllowed", TurnsToMiss)
@@ -48,7 +48,7 @@ static class Pace
     public static double Between(string command, string next) => next switch
     {
         SELECT_BID when command == DEAL_CARDS => Deal, // the fixed targets of 3-5-8
-        TURN_FINISH => 0.85,
+        TURN_FINISH => Pauses.FullTrick,
         FINISH_ROUND when command == MOVE_POT => 1.8, // it flies to its seat and is unlocked
         FINISH_ROUND => 0.75,
         _ => 0,

@@ -5,8 +5,8 @@ namespace Tarvo.Game.Tables.Batak;
 // What a round and the game have brought stands on the seats, in the place of the bids.
 partial class BatakGame
 {
-    /// <summary>Seconds; at an online table they are over before the next cards are dealt.</summary>
-    const double RoundScoreTime = 2.3;
+    /// <summary>Seconds; they are over before the next cards are dealt.</summary>
+    const double RoundScoreTime = Pauses.BetweenRounds - 0.2;
 
     static readonly Color WinnerColor = Color.Hex("#0C8F58"), LoserColor = Palette.RedSuit;
 
