@@ -98,6 +98,9 @@ public sealed class GameEngine : IDisposable
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 
+    /// <summary>When the player last moved the pointer or pressed anything, by <see cref="EngineTime.Now"/>.</summary>
+    public double ActedAt { get; private set; } = double.MinValue;
+
     /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
 
@@ -327,6 +330,8 @@ public sealed class GameEngine : IDisposable
         Root.Destroy();
         Time.Dispose();
     }
+
+    internal void NoteAct() => ActedAt = Time.Now;
 
     internal void StartLater(Component component) => starting.Add(component);
 

@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
+using static Tarvo.Game.Tables.GameRoomController.LEAVE_GAME_REASONS;
 
 namespace Tarvo.Game.Tables;
 
@@ -15,6 +16,13 @@ partial class GameRoomController
     /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
 
+    /// <summary>
+    /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. Of somebody who
+    /// missed the end of that one the server knows it.
+    /// </summary>
+    public bool IsWithoutSign => GameEngine.Current.ActedAt <= gameEndedAt
+        && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
+
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
     static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
@@ -28,6 +36,14 @@ partial class GameRoomController
         else if (GameManager.IsInLesson) CloseGame();
         else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
+    }
+
+    /// <summary>Spares a player who has gone from the screen the stake of the next game.</summary>
+    public void LeaveWithoutSign()
+    {
+        if (isLeaving) return;
+        leaveGameReason = NO_SIGN;
+        SendLeave(checkIsPlaying: true);
     }
 
     /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
@@ -84,6 +100,11 @@ partial class GameRoomController
     {
         isLeaving = false;
         MenuManager.Loading(false);
+        if (leaveGameReason == NO_SIGN)
+        {
+            leaveGameReason = MANUAL; // the game has begun: there is nobody to ask
+            return;
+        }
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
         else if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) LeaveGame(checkIsPlaying: false);
