@@ -104,6 +104,12 @@ public sealed class GameEngine : IDisposable
     /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
 
+    /// <summary>
+    /// Why a player who looks at another window should come back to this one: its title says so, and the system draws attention to it.
+    /// None while the player is here.
+    /// </summary>
+    public string? Call { get; set => field = HasFocus ? null : value; }
+
     /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
 
@@ -204,6 +210,7 @@ public sealed class GameEngine : IDisposable
     {
         if (HasFocus == hasFocus) return;
         HasFocus = hasFocus;
+        Call = null;
         Root.TellAll(Hooks.OnFocus);
     }
 

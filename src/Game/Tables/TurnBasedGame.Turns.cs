@@ -132,6 +132,7 @@ partial class TurnBasedGame
         if (!IsMyTurn || !IsFirstOffer) return;
         GameInputControl.WithdrawNotification();
         AudioManager.Play(SOUNDS.MY_TURN);
+        GameEngine.Current.Call = $"{T("TABLE.YOUR_TURN")}";
     }
 
     protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.TimeLeft), e.CountDown);

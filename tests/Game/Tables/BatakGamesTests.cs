@@ -118,6 +118,19 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_player_who_looks_at_another_window_is_called_to_the_turn_until_back()
+    {
+        Player.JoinsTable(SOLO).LosesFocus();
+        Assert.Null(Player.Engine.Call);
+
+        world.Until(() => Player.HasMove);
+        Assert.Equal("Your turn", Player.Engine.Call);
+
+        Player.Do(() => Player.Engine.SetFocus(true)).Plays(cards: 1);
+        Assert.Null(Player.Engine.Call);
+    }
+
+    [Fact]
     public void A_player_who_must_play_because_all_have_passed_is_told_so()
     {
         world.Server.Get<GameTables>().Dealer = Hands.Dealer(
