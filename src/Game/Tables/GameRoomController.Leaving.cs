@@ -53,15 +53,17 @@ partial class GameRoomController
         new CustomLeaveGameRequest(true).Send();
     }
 
-    Words CostOfLeaving()
+    string CostOfLeaving()
     {
         var room = RoomParser.MyCurrentRoomParser;
-        if (RoomType == ROOM_TYPE.KNOCKOUT) return T("LEAVE_GAME_KNOCKOUT");
+        if (RoomType == ROOM_TYPE.KNOCKOUT) return $"{T("LEAVE_GAME_KNOCKOUT")}";
         var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsHere) == 1;
         var penalty = Math.Min(room.PunishmentAmount, GameManager.Account?.Chip ?? 0); // nobody pays more than they have
-        return isAlone || penalty < 1
+        var cost = isAlone || penalty < 1
             ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
             : T("LEAVE_GAME_CHIP_PUNISHMENT", StringUtils.ToDotNumber(penalty));
+        // Without anybody there is no game to come back to.
+        return isAlone ? $"{cost}" : $"{cost} {T("LEAVE_GAME_SEAT")}";
     }
 
     void Ask(string titleKey, Words message, Action leave) => MenuManager.ShowInfoBox(leaveQuestion = new()
@@ -85,7 +87,7 @@ partial class GameRoomController
     /// <summary>The last at a table pays no penalty, also when the others go while the question is open.</summary>
     void UpdateQuestion()
     {
-        if (IsInRunningGame) InfoBox.Reword(ref leaveQuestion, $"{CostOfLeaving()}");
+        if (IsInRunningGame) InfoBox.Reword(ref leaveQuestion, CostOfLeaving());
     }
 
     void SendLeave(bool checkIsPlaying)
