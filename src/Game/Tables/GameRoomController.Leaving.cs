@@ -1,3 +1,4 @@
+using Tarvo.Game.Offline;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 using static Tarvo.Game.Tables.GameRoomController.LEAVE_GAME_REASONS;
@@ -23,6 +24,9 @@ partial class GameRoomController
     public bool IsWithoutSign => GameEngine.Current.ActedAt <= gameEndedAt
         && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
 
+    static bool IsInOfflineGame => GameManager.GameStatus == GAME_STATUSES.OFFLINE
+        && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME && OfflineGameController.Instance.Referee != null;
+
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
     static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
@@ -32,8 +36,8 @@ partial class GameRoomController
     /// <param name="checkIsPlaying">Whether the server should refuse when a game has begun that the player doesn't know of yet.</param>
     public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
     {
-        if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
-        else if (GameManager.IsInLesson) CloseGame();
+        if (IsInOfflineGame) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
+        else if (GameManager.GameStatus != GAME_STATUSES.ONLINE) CloseGame();
         else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
     }
