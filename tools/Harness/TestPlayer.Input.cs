@@ -81,9 +81,6 @@ public sealed partial class TestPlayer
         return this;
     }
 
-    /// <summary>Moves the mouse a little, and so shows to be there.</summary>
-    public TestPlayer GivesSign() => MovesTo(Engine.Pointer.Position + new Vector2(0, 5));
-
     public TestPlayer Releases()
     {
         Engine.Pointer.Release();

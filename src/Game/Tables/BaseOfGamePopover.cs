@@ -9,6 +9,9 @@ public abstract class BaseOfGamePopover : BaseOfPopover
 
     FillerTimer timer = null!;
 
+    /// <summary>What confirms the choice; none where each button is one. It works once something is chosen.</summary>
+    public virtual Button? MainButton => null;
+
     /// <summary>The room that it takes.</summary>
     public UIRect Sheet { get; private set; } = null!;
 

@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
@@ -128,6 +129,17 @@ public sealed class BatakGamesTests : CardTableTest
 
         Player.Do(() => Player.Engine.SetFocus(true)).Plays(cards: 1);
         Assert.Null(Player.Engine.Call);
+    }
+
+    [Fact]
+    public void Enter_confirms_a_choice_at_the_table_but_makes_none()
+    {
+        Reach(BIDDING, "bid").Waits(0.5).Hits(Key.Enter);
+        Assert.True(Player.IsAsked<BidSelection>());
+
+        Player.Presses(Player.The<BidSelection>().BidBtn(HighBid)).Waits(0.5).Hits(Key.Enter);
+        Assert.False(Player.IsAsked<BidSelection>());
+        Assert.Equal(HighBid, Player.TableGame.Players[0].TargetBidCount);
     }
 
     [Fact]
@@ -314,6 +326,30 @@ public sealed class BatakGamesTests : CardTableTest
         var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
         Assert.All(scores, score => Assert.Contains(score, Player.Texts));
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
+    }
+
+    [Theory]
+    [InlineData("BATAK.ROUND.DEFENDED", true, 1)]
+    [InlineData("BATAK.ROUND.TOO_FEW", false, -1)]
+    public void Who_plays_against_the_bidder_is_told_what_became_of_the_bid_and_of_the_own_duty(string verdict, bool isBidLost, int mySign)
+    {
+        var bidder = 0;
+        Player.JoinsTable(BIDDING).Do(() => BatakChannels.OnSelectTrumpSuit.AddListener(e => bidder = e.CurrentPlayerId));
+
+        Player.HurriesUntil(() => Player.Reads(verdict));
+
+        var (me, points) = (Player.TableGame.Players[0].PlayerId, Player.Ask(() => ScoreController.Instance.LastFinishedRound));
+        Assert.NotEqual(me, bidder);
+        Assert.Equal((isBidLost, mySign), (points[bidder - 1].Score < 0, Math.Sign(points[me - 1].Score)));
+    }
+
+    [Fact]
+    public void A_loser_s_total_is_red_only_below_zero()
+    {
+        Player.PlaysOffline(SOLO).HurriesToEnd();
+
+        Assert.All(Player.All<Label>().Where(label => label.Object.Name == "Bid"),
+            total => Assert.Equal(total.Text.StartsWith('−'), total.Tint == Palette.RedSuit));
     }
 
     [Fact]

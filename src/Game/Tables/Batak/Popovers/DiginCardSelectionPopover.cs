@@ -9,6 +9,7 @@ public sealed class DiginCardSelectionPopover : BaseOfGamePopover
 {
     public SlotController SlotController { get; } = new CardSlots(0.7f);
     public Button DigInBtn { get; private set; } = null!;
+    public override Button MainButton => DigInBtn;
 
     public bool Holds(CardActor card) => IsOnScreen && SlotController.GetSlot(card) != null;
 

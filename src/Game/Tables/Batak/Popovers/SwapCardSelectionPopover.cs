@@ -13,6 +13,7 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
 
     public SlotControllerGroup SlotControllerGroup { get; private set; } = null!;
     public Button SwapBtn { get; private set; } = null!;
+    public override Button MainButton => SwapBtn;
 
     public bool Holds(CardActor card) => IsOnScreen && SlotControllerGroup.GetSlot(card) != null;
 
