@@ -8,6 +8,8 @@ static class Pace
     /// <summary>For a whole turn. In Okey it is several moves: drawing, laying down, discarding.</summary>
     public static double Turn(GAME_TYPES game) => game.Family() == MAIN_GAME_TYPES.OKEY ? 40 : 15;
 
+    public static double Turn(TableGame game) => game.IsGivingAway ? 30 : Turn(game.GameType);
+
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
 

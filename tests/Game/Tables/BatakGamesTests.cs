@@ -179,6 +179,28 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.False(popover.DigInBtn.Interactable);
     }
 
+    [Theory]
+    [InlineData(DISCARD, "dig-in")]
+    [InlineData(GAME358, "swap")]
+    public void Who_chooses_several_cards_has_half_a_minute_and_what_is_chosen_by_then_counts(GAME_TYPES game, string moment)
+    {
+        int[] given = [];
+        var me = Reach(game, moment).TableGame.Players[0].PlayerId;
+        Player.Do(() =>
+        {
+            BatakChannels.OnDigInCards.AddListener(e => given = e.OldCards);
+            BatakChannels.OnSwapCards.AddListener(e => given = [.. e.SwapCards.Where(swap => swap.PerpetratorId == me).SelectMany(swap => swap.GivenCards)]);
+        }).Waits(25);
+        var chosen = Player.All<SlotController>().SelectMany(grid => grid.SelectedCardsIDs).ToList();
+        Assert.NotEmpty(chosen);
+        Assert.Empty(given);
+
+        world.Until(() => given.Length > 0, most: 6);
+
+        Assert.Empty(chosen.Except(given));
+        Assert.False(Player.Waits(2).Sees(Menus.SitBack));
+    }
+
     [Fact]
     public void A_card_that_is_chosen_while_the_question_still_opens_lies_in_its_slot()
     {

@@ -19,6 +19,11 @@ public sealed class DiginCardSelectionPopover : BaseOfGamePopover
         DigInBtn.Interactable = false;
     }
 
+    protected override void SendUnfinished()
+    {
+        if (SlotController.SelectedCardsIDs is [_, ..] chosen) Send(new DigInCardsRequest([.. chosen], isTimeOver: true));
+    }
+
     protected override Part[] Build()
     {
         SlotController.OnSlotsUpdated += () => DigInBtn.Interactable = !SlotController.AnyEmptySlot;
