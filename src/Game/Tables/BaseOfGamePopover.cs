@@ -7,7 +7,7 @@ public abstract class BaseOfGamePopover : BaseOfPopover
         track = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Ink.WithAlpha(0.5f), 7)),
         ring = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Online, 7));
 
-    /// <summary>Seconds before the end of the time that an unfinished choice needs to reach the server.</summary>
+    /// <summary>Seconds before the end of the time at which an unfinished choice is sent. Afterwards it wouldn't count.</summary>
     const double LastMoment = 0.5;
 
     FillerTimer timer = null!;

@@ -106,13 +106,10 @@ partial class GameRoomController
     {
         isLeaving = false;
         MenuManager.Loading(false);
-        if (leaveGameReason == NO_SIGN)
-        {
-            leaveGameReason = MANUAL; // the game has begun: there is nobody to ask
-            return;
-        }
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
-        else if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) LeaveGame(checkIsPlaying: false);
+        else if (e.Reason != LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) return;
+        else if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // there is nobody to ask
+        else LeaveGame(checkIsPlaying: false);
     }
 }

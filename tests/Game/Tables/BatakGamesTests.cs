@@ -129,6 +129,9 @@ public sealed class BatakGamesTests : CardTableTest
 
         Player.Do(() => Player.Engine.SetFocus(true)).Plays(cards: 1);
         Assert.Null(Player.Engine.Call);
+
+        Player.LosesFocus().Waits(12);
+        Assert.Equal("Your turn", Player.Engine.Call);
     }
 
     [Fact]
