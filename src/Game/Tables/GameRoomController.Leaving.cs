@@ -108,8 +108,8 @@ partial class GameRoomController
         MenuManager.Loading(false);
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
-        else if (e.Reason != LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) return;
-        else if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // there is nobody to ask
+        if (e.Reason != LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) return;
+        if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // there is nobody to ask
         else LeaveGame(checkIsPlaying: false);
     }
 }
