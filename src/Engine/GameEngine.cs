@@ -98,8 +98,17 @@ public sealed class GameEngine : IDisposable
     public Pointer Pointer { get; }
     public Keyboard Keyboard { get; }
 
+    /// <summary>When the player last moved the pointer or pressed anything, by <see cref="EngineTime.Now"/>.</summary>
+    public double ActedAt { get; private set; } = double.MinValue;
+
     /// <summary>Whether the window has the player's attention.</summary>
     public bool HasFocus { get; private set; } = true;
+
+    /// <summary>
+    /// Why a player who looks at another window should come back to this one: its title says so, and the system draws attention to it.
+    /// None while the player is here.
+    /// </summary>
+    public string? Call { get; set => field = HasFocus ? null : value; }
 
     /// <summary>Whether the window was put away.</summary>
     public bool IsPaused { get; private set; }
@@ -201,6 +210,7 @@ public sealed class GameEngine : IDisposable
     {
         if (HasFocus == hasFocus) return;
         HasFocus = hasFocus;
+        Call = null;
         Root.TellAll(Hooks.OnFocus);
     }
 
@@ -327,6 +337,8 @@ public sealed class GameEngine : IDisposable
         Root.Destroy();
         Time.Dispose();
     }
+
+    internal void NoteAct() => ActedAt = Time.Now;
 
     internal void StartLater(Component component) => starting.Add(component);
 

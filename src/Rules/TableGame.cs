@@ -25,6 +25,9 @@ public abstract class TableGame(TableRules rules, Random random)
     /// </summary>
     public abstract int SeatToMove { get; }
 
+    /// <summary>Whether the move to make is to choose several cards, which takes people longer than one.</summary>
+    public virtual bool IsGivingAway => false;
+
     public bool IsFinished { get; private set; }
     public int CurrentRound { get; private set; }
 

@@ -32,7 +32,7 @@ public sealed class FuzzTests
         .. "beginMessageId avatarId accountType ch bi bo cardId bid suitId finishedCardId groupIndex addWay victimId".Split(' '),
     ];
     static readonly string[] texts = ["m", "n", "d", "s", "code", "groupId", "message", "bundleName", "accessToken", "checks"];
-    static readonly string[] bools = ["t", "r", "isShared", "isRewarded", "isRewardedVideoWatched", "isPlaying", "bidBlindNil"];
+    static readonly string[] bools = ["t", "r", "isShared", "isRewarded", "isRewardedVideoWatched", "isPlaying", "bidBlindNil", "timeIsOver"];
     static readonly string[] lists = ["ids", "dbIds", "rewardIds", "toPlayers", "digInCards", "givenCards"];
     static readonly string[] arrays = ["b", "cardGroups", "addCardItems", "replaceCardItems", "swapCardList"];
     static readonly int[] oddInts = [0, -1, int.MinValue, int.MaxValue, 1_000_000, 64, 53];

@@ -123,7 +123,7 @@ public sealed class TableTests : IDisposable
         var room = back.Last(SET_ACCOUNT_DATA).Object("incompleteGame").Int("incompleteRoomId");
         back.Ask(RECONNECT_GAME, new SFSObject().PutInt("gameRoomId", room));
         Assert.Empty(back.Last(SYNC_GAME_STATE).Ints("stack"));
-        world.Wait(0.9);
+        world.Wait(Pauses.FullTrick);
 
         Assert.Null(back.Last(TURN_FINISH));
     }

@@ -248,6 +248,7 @@ public class BatakTests
         Refuses("dig_in_cards", new SFSObject().PutInts("digInCards", ground));
         Refuses("dig_in_cards", new SFSObject().PutInts("digInCards", hand[..3]));
         Refuses("dig_in_cards", new SFSObject().PutInts("digInCards", [hand[0], hand[0], hand[1], hand[2]]));
+        Refuses("dig_in_cards", new SFSObject().PutInts("digInCards", [hand[0], hand[0]]).PutBool("timeIsOver", true));
         Refuses("playcard", new SFSObject().PutInt("cardId", hand[5]));
         game.Play(1, "dig_in_cards", new SFSObject().PutInts("digInCards", hand[..4]));
 

@@ -133,6 +133,7 @@ public sealed class Keyboard
         if (isNew)
         {
             pressed.Add(key);
+            engine.NoteAct();
             engine.Pointer.EndSeries();
         }
         var isBack = isNew && key is Key.Escape or Key.Back;

@@ -129,6 +129,7 @@ public sealed partial class Pointer
         isInWindow = true;
         if (now.Delta == Vector2.Zero) return;
         MovedAt = engine.Time.Now;
+        engine.NoteAct();
         if (!IsHeld) return;
         trail.Add(place);
         var (way, least) = (place - now.PressPosition, Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit));
@@ -158,6 +159,7 @@ public sealed partial class Pointer
     {
         if (IsHeld) EndPress(isClick: false);
         IsHeld = true;
+        engine.NoteAct();
         var target = Top();
         var isRepetition = IsRepetition(now.Position);
         var isMeant = Aim(target);
@@ -213,6 +215,7 @@ public sealed partial class Pointer
     {
         if (isDragging) return; // what is held follows the hand alone
         rolledAt = engine.Time.Now;
+        engine.NoteAct();
         now.Wheel = notches;
         Tell<IWheel>(HandlerOf<IWheel>(Top()), static (to, e) => to.OnWheel(e));
         now.Wheel = default;

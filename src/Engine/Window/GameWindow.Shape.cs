@@ -5,13 +5,14 @@ using static SDL.SDL3;
 
 namespace Tarvo.Engine.Window;
 
-// The window as the desktop sees it: its icon, its size and full screen.
+// The window as the desktop sees it: its title, its icon, its size and full screen.
 unsafe partial class GameWindow
 {
     const int IconSize = 128;
 
     WindowShape shape;
     VectorSprite? icon;
+    string? call;
 
     /// <summary>Asks the system to bring the window to the front.</summary>
     public void Raise()
@@ -41,15 +42,24 @@ unsafe partial class GameWindow
         int left, top;
         SDL_GetWindowPosition(window, &left, &top);
         var former = output;
-        output = new ProcessorOutput(SDL_GetWindowTitle(window) ?? "", shape.Width, shape.Height);
+        output = new ProcessorOutput(title, shape.Width, shape.Height);
         window = output.Window;
         SDL_SetWindowPosition(window, left, top);
         former.Dispose();
         RestoreShape();
         if (icon != null) SetIcon(icon);
         isShown = isCovered = false;
+        call = null;
         engine.SetPaused(false);
         engine.Redraw();
+    }
+
+    void ShowCall()
+    {
+        if (engine.Call == call) return;
+        call = engine.Call;
+        SDL_SetWindowTitle(window, call == null ? title : $"{call} - {title}");
+        SDL_FlashWindow(window, call == null ? SDL_FlashOperation.SDL_FLASH_CANCEL : SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     static bool AsksForFullScreen(in SDL_KeyboardEvent e) =>

@@ -28,6 +28,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     const double LongestTidying = 0.2; // seconds
 
     readonly GameEngine engine;
+    readonly string title;
     readonly FrameClock clock;
     readonly Speaker speaker;
     readonly GCHandle self;
@@ -41,7 +42,7 @@ public sealed unsafe partial class GameWindow : IDisposable
     /// <summary>Opens the window as the player left it, or else in this size. It is seen with its first picture.</summary>
     public GameWindow(GameEngine engine, string title, int width = 1600, int height = 900)
     {
-        this.engine = engine;
+        (this.engine, this.title) = (engine, title);
         clock = new(engine.Time, engine.Screen);
         if (!FindScreen()) throw Output.Failure("There is no screen to show the game on");
         var display = SDL_GetPrimaryDisplay();
@@ -163,6 +164,7 @@ public sealed unsafe partial class GameWindow : IDisposable
         engine.Step(seconds, isSeen);
         FollowTyping();
         ShapePointer();
+        ShowCall();
         if (!isSeen) hasDrawn |= engine.NeedsDrawing; // the next frame will: what the click has opened took its time too
         if (!isSeen) return;
         isChanging = hasDrawn && engine.HasMoved;

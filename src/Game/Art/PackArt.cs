@@ -12,6 +12,9 @@ public sealed record PackArt(IReadOnlyList<VectorSprite> Faces, VectorSprite Bac
 
     public static PackArt? Find(string name) => All.GetValueOrDefault(name);
 
+    /// <summary>Whether the faces are light signs on a dark ground. In the shade they have to lose more to look different.</summary>
+    public bool IsDark { get; init; }
+
     /// <summary>The face of a card or tile by its id; without one, the back.</summary>
     public VectorSprite Of(int id) => id < 0 ? Back : Faces[id % Faces.Count];
 

@@ -22,6 +22,7 @@ static class Notices
         {
             Priority = isUrgent ? InGameNotification.UrgentNews : InGameNotification.News,
             MostAhead = MostAhead,
+            StaysWhileTrue = isUrgent,
             IsStillTrue = () => UserAppSettings.GetAppSettings(notice) && isStillTrue(),
         });
     }

@@ -19,9 +19,6 @@ public sealed class OfflineGameController
         new(GAME_TYPES.PAIRED, [21, 31, 51]), new(GAME_TYPES.DISCARD, [21, 31, 51]),
     ];
 
-    /// <summary>Milliseconds from the end of a round to the next deal.</summary>
-    const int BetweenRounds = 500;
-
     static readonly EngineLocal<OfflineGameController> instance = new(() => new());
 
     readonly Queue<(int WaitTime, Action CallBack)> queueList = [];
@@ -73,7 +70,7 @@ public sealed class OfflineGameController
     /// <summary>Milliseconds from the message before.</summary>
     static int DelayBefore(string command) => command switch
     {
-        TURN_FINISH => 1000,
+        TURN_FINISH => (int)(1000 * Pauses.FullTrick),
         FINISH_ROUND => 750,
         FINISH_GAME => 500,
         _ => 0,
@@ -108,7 +105,7 @@ public sealed class OfflineGameController
             queueList.Enqueue((DelayBefore(command), () => SFSObserver.ExecuteCmd(command, parameters)));
         }
         if (referee.SeatToMove != 0) queueList.Enqueue((DelayAfter(lastSendCmd), () => OpenTurn(referee)));
-        else if (!referee.IsFinished) queueList.Enqueue((BetweenRounds, () => Tell(referee.StartRound())));
+        else if (!referee.IsFinished) queueList.Enqueue(((int)(1000 * Pauses.BetweenRounds), () => Tell(referee.StartRound())));
         if (!isEventInProgress) drain = TimerManager.Instance.StartRoutine(Drain());
     }
 

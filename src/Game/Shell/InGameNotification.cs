@@ -179,8 +179,15 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         Current = next;
         next.Sound = nextSound;
         nextSound = SOUNDS.NOTIFICATION_BAR;
-        showing = this.StartAfter(Wait.Seconds(next.ShowTime), HideCurrentNotification);
+        showing = this.StartAfter(Wait.Seconds(next.ShowTime), EndTurn);
         EventUtils.FireEventInTryCatch(OnSlide, next);
+    }
+
+    void EndTurn()
+    {
+        if (Current is not { StaysWhileTrue: true } toast) HideCurrentNotification();
+        else if (queue.Exists(other => other != toast && other.Priority == toast.Priority && !IsTooEarly(other))) ComeAgain();
+        else showing = this.StartAfter(Wait.Seconds(toast.ShowTime), EndTurn);
     }
 
     IEnumerator<Wait> Leave(Args toast)
@@ -217,6 +224,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;
+
+        /// <summary>Whether it then only makes way for its equals, and takes turns with them until it is no longer true.</summary>
+        public bool StaysWhileTrue { get; init; }
 
         /// <summary>Called when it has left the screen.</summary>
         public Action? ShowComplete { get; init; }

@@ -7,7 +7,14 @@ public abstract class BaseOfGamePopover : BaseOfPopover
         track = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Ink.WithAlpha(0.5f), 7)),
         ring = new((painter, size) => painter.Ring(size / 2, size.X / 2, Palette.Online, 7));
 
+    /// <summary>Seconds before the end of the time at which an unfinished choice is sent. Afterwards it wouldn't count.</summary>
+    const double LastMoment = 0.5;
+
     FillerTimer timer = null!;
+    Routine? lastMoment;
+
+    /// <summary>What confirms the choice; none where each button is one. It works once something is chosen.</summary>
+    public virtual Button? MainButton => null;
 
     /// <summary>The room that it takes.</summary>
     public UIRect Sheet { get; private set; } = null!;
@@ -21,11 +28,18 @@ public abstract class BaseOfGamePopover : BaseOfPopover
         GameManager.GameHud?.HideBanner();
         base.Show();
         timer.Stop();
-        if (GameManager.GameStatus == GAME_STATUSES.ONLINE) timer.Start(countdownTime > 0 ? countdownTime : totalTime, totalTime);
+        if (GameManager.GameStatus != GAME_STATUSES.ONLINE) return;
+        var left = countdownTime > 0 ? countdownTime : totalTime;
+        timer.Start(left, totalTime);
+        StopRoutine(lastMoment);
+        lastMoment = this.StartAfter(Wait.RealSeconds(left / 1000.0 - LastMoment), SendUnfinished);
     }
 
     /// <summary>Answers the decision, which also closes the popover.</summary>
     protected static void Send(BaseRequestByGameStatus request) => GameManager.CurrentGame!.SendAndDisablePlayables(request);
+
+    /// <summary>The time is all but over, and something may be chosen already.</summary>
+    protected virtual void SendUnfinished() { }
 
     protected override void OnHide() => timer.Stop();
 

@@ -1,5 +1,7 @@
+using Tarvo.Game.Offline;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
+using static Tarvo.Game.Tables.GameRoomController.LEAVE_GAME_REASONS;
 
 namespace Tarvo.Game.Tables;
 
@@ -15,6 +17,16 @@ partial class GameRoomController
     /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
 
+    /// <summary>
+    /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. Of somebody who
+    /// missed the end of that one the server knows it.
+    /// </summary>
+    public bool IsWithoutSign => GameEngine.Current.ActedAt <= gameEndedAt
+        && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
+
+    static bool IsInOfflineGame => GameManager.GameStatus == GAME_STATUSES.OFFLINE
+        && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME && OfflineGameController.Instance.Referee != null;
+
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
     static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
@@ -24,10 +36,18 @@ partial class GameRoomController
     /// <param name="checkIsPlaying">Whether the server should refuse when a game has begun that the player doesn't know of yet.</param>
     public void LeaveGame(bool displaySurePopup = true, bool checkIsPlaying = true)
     {
-        if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
-        else if (GameManager.IsInLesson) CloseGame();
+        if (IsInOfflineGame) Ask("OFFLINE_GAME_EXIT_TITLE", T("OFFLINE_GAME_EXIT"), CloseGame);
+        else if (GameManager.GameStatus != GAME_STATUSES.ONLINE) CloseGame();
         else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
+    }
+
+    /// <summary>Spares a player who has gone from the screen the stake of the next game.</summary>
+    public void LeaveWithoutSign()
+    {
+        if (isLeaving) return;
+        leaveGameReason = NO_SIGN;
+        SendLeave(checkIsPlaying: true);
     }
 
     /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
@@ -37,15 +57,17 @@ partial class GameRoomController
         new CustomLeaveGameRequest(true).Send();
     }
 
-    Words CostOfLeaving()
+    string CostOfLeaving()
     {
         var room = RoomParser.MyCurrentRoomParser;
-        if (RoomType == ROOM_TYPE.KNOCKOUT) return T("LEAVE_GAME_KNOCKOUT");
+        if (RoomType == ROOM_TYPE.KNOCKOUT) return $"{T("LEAVE_GAME_KNOCKOUT")}";
         var isAlone = GameManager.CurrentGame?.Players.Count(seat => seat.IsHere) == 1;
         var penalty = Math.Min(room.PunishmentAmount, GameManager.Account?.Chip ?? 0); // nobody pays more than they have
-        return isAlone || penalty < 1
+        var cost = isAlone || penalty < 1
             ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
             : T("LEAVE_GAME_CHIP_PUNISHMENT", StringUtils.ToDotNumber(penalty));
+        // Without anybody there is no game to come back to.
+        return isAlone ? $"{cost}" : $"{cost} {T("LEAVE_GAME_SEAT")}";
     }
 
     void Ask(string titleKey, Words message, Action leave) => MenuManager.ShowInfoBox(leaveQuestion = new()
@@ -69,7 +91,7 @@ partial class GameRoomController
     /// <summary>The last at a table pays no penalty, also when the others go while the question is open.</summary>
     void UpdateQuestion()
     {
-        if (IsInRunningGame) InfoBox.Reword(ref leaveQuestion, $"{CostOfLeaving()}");
+        if (IsInRunningGame) InfoBox.Reword(ref leaveQuestion, CostOfLeaving());
     }
 
     void SendLeave(bool checkIsPlaying)
@@ -86,6 +108,8 @@ partial class GameRoomController
         MenuManager.Loading(false);
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
-        else if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) LeaveGame(checkIsPlaying: false);
+        if (e.Reason != LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) return;
+        if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // there is nobody to ask
+        else LeaveGame(checkIsPlaying: false);
     }
 }

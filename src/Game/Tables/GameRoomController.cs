@@ -13,12 +13,15 @@ namespace Tarvo.Game.Tables;
 /// </summary>
 public sealed partial class GameRoomController
 {
-    public enum LEAVE_GAME_REASONS { MANUAL, SLACK, KICK, CREATOR_LEAVED_ROOM, PLAYER_NOT_FOUND_IN_ROOM, INSUFFICIENT_CHIP }
+    public enum LEAVE_GAME_REASONS { MANUAL, SLACK, KICK, CREATOR_LEAVED_ROOM, PLAYER_NOT_FOUND_IN_ROOM, INSUFFICIENT_CHIP, NO_SIGN }
 
     static readonly EngineLocal<GameRoomController> instance = new(() => new());
 
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
+
+    /// <summary>By <see cref="EngineTime.Now"/>; none before the first result.</summary>
+    double? gameEndedAt;
 
     /// <summary>
     /// Whose connection broke in a game, or on the way to one of the knockout and with how many lives; none when that player is
@@ -78,6 +81,7 @@ public sealed partial class GameRoomController
         KICK => Small(Things.Door, InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")),
         CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
         PLAYER_NOT_FOUND_IN_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "SPECTATOR_GAME_CLOSE"),
+        NO_SIGN => Small(Things.Clock, InfoBox.Say("NO_SIGN_ALERT_TITLE", "NO_SIGN_ALERT")),
         _ => null,
     };
 
@@ -167,6 +171,7 @@ public sealed partial class GameRoomController
     void OnFinishGame(BaseOfFinishGameViewModel e)
     {
         WithdrawQuestion();
+        gameEndedAt = GameEngine.Current.Time.Now;
         isLastGameWon = GameManager.CurrentGame?.IsWonByMe(e) == true;
     }
 

@@ -72,6 +72,12 @@ partial class TurnBasedGame
         else req.Send();
     }
 
+    /// <summary>Tells a player who looks at another window that the table waits.</summary>
+    public void CallPlayer()
+    {
+        if (CurrentAvailableMoves != null) GameEngine.Current.Call = $"{T("TABLE.YOUR_TURN")}";
+    }
+
     public virtual void DisablePlayableOptions(bool withoutCardSelectionPopover = false)
     {
         CurrentAvailableMoves = null;
@@ -132,6 +138,7 @@ partial class TurnBasedGame
         if (!IsMyTurn || !IsFirstOffer) return;
         GameInputControl.WithdrawNotification();
         AudioManager.Play(SOUNDS.MY_TURN);
+        CallPlayer();
     }
 
     protected virtual void OnTurnStart(TurnStartViewModel e) => SetCurrentPlayerId(e.PlayerId, GetPlayableTime(e.TimeLeft), e.CountDown);

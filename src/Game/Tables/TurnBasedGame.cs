@@ -47,6 +47,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     public virtual void Disable()
     {
         Listening.Dispose();
+        GameEngine.Current.Call = null;
         inspectorElements.Resized -= OnResized;
         ResetGame();
     }

@@ -113,7 +113,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
 
     bool IsToMove(int seat) => TurnEnd != null && game.SeatToMove == seat;
 
-    double Turn => Pace.Turn(game.GameType);
+    double Turn => Pace.Turn(game);
     double TurnLeft => turnStartsAt + Turn - server.Clock.Now;
     int TimeLeft => Pace.Ms(Math.Max(0, TurnLeft));
 

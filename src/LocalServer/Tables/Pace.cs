@@ -8,6 +8,8 @@ static class Pace
     /// <summary>For a whole turn. In Okey it is several moves: drawing, laying down, discarding.</summary>
     public static double Turn(GAME_TYPES game) => game.Family() == MAIN_GAME_TYPES.OKEY ? 40 : 15;
 
+    public static double Turn(TableGame game) => game.IsGivingAway ? 30 : Turn(game.GameType);
+
     /// <summary>A move that was sent in time may still be on its way.</summary>
     public const double Grace = 1.5;
 
@@ -21,7 +23,7 @@ static class Pace
     public const double BeforeResult = 0.5;
     public const double BetweenGames = 8;
 
-    public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : 2.5;
+    public static double BetweenRounds(GAME_TYPES game) => game.HasRoundResult() ? Result : Pauses.BetweenRounds;
 
     /// <summary>A table's creator has this long to invite friends, and each of them to answer, before computer players come.</summary>
     public const double ForGuests = 30;
@@ -35,7 +37,7 @@ static class Pace
     /// <summary>The seat is kept at least so long after the first missed turn: the server plays the next ones within seconds.</summary>
     public const double ToSitBack = 45;
 
-    const double Result = 5, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
+    const double Result = 8, Deal = 2.3, DigIn = 2, SwapCard = 1.2;
 
     public static SFSObject Settings => new SFSObject()
         .PutInt("maxSlackAllowed", TurnsToMiss)
@@ -48,7 +50,7 @@ static class Pace
     public static double Between(string command, string next) => next switch
     {
         SELECT_BID when command == DEAL_CARDS => Deal, // the fixed targets of 3-5-8
-        TURN_FINISH => 0.85,
+        TURN_FINISH => Pauses.FullTrick,
         FINISH_ROUND when command == MOVE_POT => 1.8, // it flies to its seat and is unlocked
         FINISH_ROUND => 0.75,
         _ => 0,

@@ -9,6 +9,7 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
     public override GAME_TYPES GameType => GAME_TYPES.DISCARD;
     public override int SeatCount => 3;
     public override int MinBid => 8;
+    public override bool IsGivingAway => Moves.DigInCard || Moves.SwapCard;
     protected override int GroundCardNumber => 4;
     protected override int LeastHandsToBeTaken => 2;
     protected override bool CanTrumpBeLed => true;
@@ -21,12 +22,15 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
 
     protected override void Move(string command, SFSObject parameters)
     {
-        if (command == DIG_IN_CARDS) DigInCards(parameters.NeedInts("digInCards"));
+        if (command == DIG_IN_CARDS) DigInCards(parameters.NeedInts("digInCards"), IsTimeOver(parameters));
         else base.Move(command, parameters);
     }
 
+    /// <summary>Whether the computer adds the cards that the player hasn't chosen yet.</summary>
+    protected static bool IsTimeOver(SFSObject parameters) => parameters.Bool("timeIsOver");
+
     /// <summary>The cards come from the hand as it was before the ground cards. They count as played, so a round ends at 52.</summary>
-    void DigInCards(int[] cards)
+    void DigInCards(int[] cards, bool isTimeOver)
     {
         if (!Moves.DigInCard) throw new IllegalMoveException("player can not dig in cards");
         var player = CurrentPlayer;
@@ -34,6 +38,7 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
         {
             if (!player.Hand.Has(card)) throw new IllegalMoveException($"Player does not have for digging cardId :{card}");
         }
+        if (isTimeOver) cards = AddWorstCards(cards);
         var laidAway = CardSet.Of(cards);
         if (cards.Length != GroundCardNumber || laidAway.Count != GroundCardNumber)
             throw new IllegalMoveException($"groundCardSize is not equal to {GroundCardNumber}");
@@ -46,16 +51,18 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
         Offer(player.PlayerId);
     }
 
-    public override TableMove ComputerMove()
+    public override TableMove ComputerMove() =>
+        Moves.DigInCard ? new(DIG_IN_CARDS, new SFSObject().PutInts("digInCards", AddWorstCards([]))) : base.ComputerMove();
+
+    int[] AddWorstCards(int[] chosen)
     {
-        if (!Moves.DigInCard) return base.ComputerMove();
-        var hand = CurrentPlayer.Hand;
-        var cards = new int[GroundCardNumber];
-        for (var i = 0; i < cards.Length; i++)
+        List<int> cards = [.. chosen];
+        var hand = CurrentPlayer.Hand - CardSet.Of(chosen);
+        while (cards.Count < GroundCardNumber)
         {
-            cards[i] = ((BatakDiscardAI)Computer).DiscardWorstCardAtHand(hand);
-            hand -= cards[i];
+            cards.Add(((BatakDiscardAI)Computer).DiscardWorstCardAtHand(hand));
+            hand -= cards[^1];
         }
-        return new(DIG_IN_CARDS, new SFSObject().PutInts("digInCards", cards));
+        return [.. cards];
     }
 }

@@ -18,6 +18,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     protected override int RoundsInCycle => fixedBids.Length;
 
     protected override BatakAI CreateComputer() => new ThreeFiveEightAIv2(this);
+    ThreeFiveEightAIv2 AI => (ThreeFiveEightAIv2)Computer;
 
     protected override void Offer(int seat)
     {
@@ -63,14 +64,14 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
 
     protected override void Move(string command, SFSObject parameters)
     {
-        if (command == SWAP_CARDS) SwapCards(parameters.NeedObjects("swapCardList"));
+        if (command == SWAP_CARDS) SwapCards(parameters.NeedObjects("swapCardList"), IsTimeOver(parameters));
         else base.Move(command, parameters);
     }
 
-    void SwapCards(SFSObject[] choices)
+    void SwapCards(SFSObject[] choices, bool isTimeOver)
     {
         var player = CurrentPlayer;
-        var swapped = ReadSwap(choices)
+        var swapped = ReadSwap(choices, isTimeOver)
             .Select(swap => (Victim: swap.Key, Given: swap.Value, Taken: Swap(player, Player(swap.Key), swap.Value)))
             .ToList();
         var next = NextToSwap();
@@ -82,7 +83,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     }
 
     /// <summary>The cards for each victim.</summary>
-    Dictionary<int, CardSet> ReadSwap(SFSObject[] choices)
+    Dictionary<int, CardSet> ReadSwap(SFSObject[] choices, bool isTimeOver)
     {
         if (Moves.Victims == null) throw new IllegalMoveException("This player does not swap card.");
         var given = Moves.Victims.Keys.ToDictionary(victim => victim, _ => default(CardSet));
@@ -98,9 +99,22 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
                 left -= card;
             }
         }
+        if (isTimeOver) AddMissingCards(given, left);
         if (Moves.Victims.Any(victim => given[victim.Key].Count != victim.Value))
             throw new IllegalMoveException("Swappable cards count is not true");
         return given;
+    }
+
+    void AddMissingCards(Dictionary<int, CardSet> given, CardSet hand)
+    {
+        foreach (var (victim, count) in Moves.Victims!)
+        {
+            foreach (var card in AI.SelectCardsToSwap(hand, count - given[victim].Count))
+            {
+                given[victim] += card;
+                hand -= card;
+            }
+        }
     }
 
     /// <summary>For each card the victim hands back its highest of that suit, which can be the same card.</summary>
@@ -130,7 +144,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     public override TableMove ComputerMove()
     {
         if (Moves.Victims == null) return base.ComputerMove();
-        var cards = ((ThreeFiveEightAIv2)Computer).SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
+        var cards = AI.SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
         var used = 0;
         return new(SWAP_CARDS, new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
         {

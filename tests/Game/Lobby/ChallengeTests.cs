@@ -66,6 +66,15 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.InLobby().BefriendsComputers(1).IsChallengedByComputers(1).OpensStore().Presses("ToastAction").WaitsFor(Menus.GameTable);
 
     [Fact]
+    public void A_friend_s_challenge_can_be_accepted_outside_the_lobby_until_it_is_over()
+    {
+        Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");
+
+        Assert.True(Ada.Waits(17).CanPress("ToastAction"));
+        Assert.False(Ada.Waits(4).CanPress("ToastAction"));
+    }
+
+    [Fact]
     public void A_friend_s_challenge_waits_for_the_end_of_a_guide()
     {
         world.OffersTutorials(TUTORIAL_TYPES.SLOT_MACHINE);

@@ -43,6 +43,25 @@ public sealed class OfflineGameTests : WorldTest
     public void A_player_without_a_name_is_told_of_a_won_round_in_a_proper_sentence(GAME_TYPES game, string words) =>
         Ada.PlaysOffline(game).HurriesUntil(() => Ada.Reads(words));
 
+    [Theory]
+    [InlineData("PlayOnline")]
+    [InlineData("SideMenu", "GameTableMenu/OFFLINE.PLAY_ONLINE")]
+    [InlineData("NewGame", "OFFLINE.LEAVE")]
+    public void A_running_game_is_given_up_only_after_a_question(params string[] way)
+    {
+        Ada.PlaysOffline(GAME_TYPES.SOLO);
+        foreach (var button in way) Ada.Presses(button);
+
+        Ada.WaitsToRead("OFFLINE_GAME_EXIT").Presses("Cancel");
+        Assert.True(Ada.Sees(Menus.GameTable));
+
+        Ada.Presses(way[^1]).Presses("Ok").WaitsFor(Menus.Login);
+    }
+
+    [Fact]
+    public void From_the_result_one_press_leads_online() =>
+        Ada.PlaysOffline(GAME_TYPES.SOLO).HurriesToEnd().Presses("GameResult/OFFLINE.PLAY_ONLINE").WaitsFor(Menus.Login, most: 1);
+
     [Fact]
     public void Nothing_of_a_game_is_heard_after_it_was_left()
     {

@@ -53,6 +53,18 @@ public sealed class ToastTests : ClientTest
     }
 
     [Fact]
+    public void Toasts_that_stay_while_they_are_true_take_turns()
+    {
+        var isTrue = true;
+        foreach (var text in (string[])["Ada", "Bora"])
+            InGameNotification.AddNotification(new(text, text, NotificationIconType.Regular) { StaysWhileTrue = true, IsStillTrue = () => isTrue });
+        Seconds(15);
+        isTrue = false;
+        Seconds(15);
+        Assert.Equal(["Ada NOTIFICATION_BAR", "-", "Bora NOTIFICATION_BAR", "-", "Ada NOTIFICATION_BAR", "-"], seen);
+    }
+
+    [Fact]
     public void A_cleared_queue_shows_nothing_more()
     {
         Add("on screen");

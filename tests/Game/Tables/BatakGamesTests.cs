@@ -1,4 +1,5 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Batak.Popovers;
@@ -118,6 +119,33 @@ public sealed class BatakGamesTests : CardTableTest
     }
 
     [Fact]
+    public void A_player_who_looks_at_another_window_is_called_to_the_turn_until_back()
+    {
+        Player.JoinsTable(SOLO).LosesFocus();
+        Assert.Null(Player.Engine.Call);
+
+        world.Until(() => Player.HasMove);
+        Assert.Equal("Your turn", Player.Engine.Call);
+
+        Player.Do(() => Player.Engine.SetFocus(true)).Plays(cards: 1);
+        Assert.Null(Player.Engine.Call);
+
+        Player.LosesFocus().Waits(12);
+        Assert.Equal("Your turn", Player.Engine.Call);
+    }
+
+    [Fact]
+    public void Enter_confirms_a_choice_at_the_table_but_makes_none()
+    {
+        Reach(BIDDING, "bid").Waits(0.5).Hits(Key.Enter);
+        Assert.True(Player.IsAsked<BidSelection>());
+
+        Player.Presses(Player.The<BidSelection>().BidBtn(HighBid)).Waits(0.5).Hits(Key.Enter);
+        Assert.False(Player.IsAsked<BidSelection>());
+        Assert.Equal(HighBid, Player.TableGame.Players[0].TargetBidCount);
+    }
+
+    [Fact]
     public void A_player_who_must_play_because_all_have_passed_is_told_so()
     {
         world.Server.Get<GameTables>().Dealer = Hands.Dealer(
@@ -152,6 +180,28 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.DoesNotContain(Player.Hand[0], popover.SlotController.CardActors);
         Player.Presses(chosen[0]);
         Assert.False(popover.DigInBtn.Interactable);
+    }
+
+    [Theory]
+    [InlineData(DISCARD, "dig-in")]
+    [InlineData(GAME358, "swap")]
+    public void Who_chooses_several_cards_has_half_a_minute_and_what_is_chosen_by_then_counts(GAME_TYPES game, string moment)
+    {
+        int[] given = [];
+        var me = Reach(game, moment).TableGame.Players[0].PlayerId;
+        Player.Do(() =>
+        {
+            BatakChannels.OnDigInCards.AddListener(e => given = e.OldCards);
+            BatakChannels.OnSwapCards.AddListener(e => given = [.. e.SwapCards.Where(swap => swap.PerpetratorId == me).SelectMany(swap => swap.GivenCards)]);
+        }).Waits(25);
+        var chosen = Player.All<SlotController>().SelectMany(grid => grid.SelectedCardsIDs).ToList();
+        Assert.NotEmpty(chosen);
+        Assert.Empty(given);
+
+        world.Until(() => given.Length > 0, most: 6);
+
+        Assert.Empty(chosen.Except(given));
+        Assert.False(Player.Waits(2).Sees(Menus.SitBack));
     }
 
     [Fact]
@@ -301,6 +351,30 @@ public sealed class BatakGamesTests : CardTableTest
         var scores = Player.Ask(() => ScoreController.Instance.LastFinishedRound).Select(round => $"{round.Score:+0;−0;0}").ToList();
         Assert.All(scores, score => Assert.Contains(score, Player.Texts));
         Assert.All(Player.Waits(1.8).TableGame.Players, seat => Assert.Equal(PlayerActor.BidState.None, seat.CurrentBidState));
+    }
+
+    [Theory]
+    [InlineData("BATAK.ROUND.DEFENDED", true, 1)]
+    [InlineData("BATAK.ROUND.TOO_FEW", false, -1)]
+    public void Who_plays_against_the_bidder_is_told_what_became_of_the_bid_and_of_the_own_duty(string verdict, bool isBidLost, int mySign)
+    {
+        var bidder = 0;
+        Player.JoinsTable(BIDDING).Do(() => BatakChannels.OnSelectTrumpSuit.AddListener(e => bidder = e.CurrentPlayerId));
+
+        Player.HurriesUntil(() => Player.Reads(verdict));
+
+        var (me, points) = (Player.TableGame.Players[0].PlayerId, Player.Ask(() => ScoreController.Instance.LastFinishedRound));
+        Assert.NotEqual(me, bidder);
+        Assert.Equal((isBidLost, mySign), (points[bidder - 1].Score < 0, Math.Sign(points[me - 1].Score)));
+    }
+
+    [Fact]
+    public void A_loser_s_total_is_red_only_below_zero()
+    {
+        Player.PlaysOffline(SOLO).HurriesToEnd();
+
+        Assert.All(Player.All<Label>().Where(label => label.Object.Name == "Bid"),
+            total => Assert.Equal(total.Text.StartsWith('−'), total.Tint == Palette.RedSuit));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.LocalServer.Economy;
 using Tarvo.Protocol;
@@ -81,6 +82,30 @@ public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Heig
 
         Assert.False(IsHandDark);
         Assert.True(Ada.Waits(1).Reads("CARD_PACK.BUY"));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_card_that_may_not_be_played_can_be_told_from_one_that_may(int pack)
+    {
+        world.Server.Get<Belongings>().Give(Ada.InLobby().OnServer, new Product(PRODUCT_TYPES.SPECIAL_CARD, 3_600_000) { Id = 1 });
+        Ada.JoinsTable(GAME_TYPES.BIDDING).PlaysUntilFollowing()
+            .Do(() => CardPackController.Instance.SetCardPack(CardPackController.CardPacks.First(it => it.DbId == pack)));
+        var card = Ada.Hand.First(card => !card.CanPlay);
+        var dimmed = Brightness();
+        Ada.Do(() => card.Highlight = CardActor.HIGHLIHTS.DEFAULT);
+
+        Assert.InRange(Brightness() / dimmed, 1.7, 2.5);
+
+        // As the eye sees it, of the part with rank and suit.
+        double Brightness()
+        {
+            using var picture = Camera.Shoot(Ada.Waits(0.5));
+            var middle = Ada.Engine.Screen.ToPixels(card.Rect.WorldPosition);
+            var places = from x in Enumerable.Range(-28, 16) from y in Enumerable.Range(-30, 40) select picture[(int)middle.X + x, (int)middle.Y + y];
+            return 0.05 + places.Average(color => Math.Pow(color.G, 2.2));
+        }
     }
 
     [Theory]

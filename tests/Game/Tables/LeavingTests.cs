@@ -170,7 +170,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
     }
 
     [Theory]
-    [InlineData(1)]
+    [InlineData(2)]
     [InlineData(4)]
     public void Who_was_away_when_the_game_ended_is_told_what_came_of_it(int seed)
     {
@@ -183,7 +183,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         EndsInLobby(player, player.OnServer.Profile.Chips > chips ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST");
 
-        bool IsNearEnd() => player.Hand.Count is > 0 and < 8
+        bool IsNearEnd() => player.Hand.Count is > 0 and < 6
             && player.Ask(() => ScoreController.Instance.RoundIndex == ScoreController.Instance.RoundCount);
     }
 

@@ -29,6 +29,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Assert.True(Tells(player, "RESULT.NEXT_GAME_IN", UntilStart) && Tells(player, "STAKE.PLAYER", Stake), $"{player}");
 
         if (button != "nothing") player.Presses(button);
+        else player.GivesSign();
         player.Waits(3);
         if (price > 0) Assert.True(player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 4) || player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 3), $"{player}");
         player.Waits(UntilStart - 5);
@@ -37,6 +38,25 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
 
         player.Waits(3);
         Assert.Equal(chips - price, player.OnServer.Profile.Chips);
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO, false)]
+    [InlineData(GAME_TYPES.SOLO, true)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, false)]
+    public void Who_gives_no_sign_after_a_game_is_in_the_lobby_before_the_next_one_takes_the_stake(GAME_TYPES game, bool givesSign)
+    {
+        Ada.JoinsTable(game).HurriesToEnd();
+        var chips = Ada.OnServer.Profile.Chips;
+
+        world.Network.Delay = 0.4;
+        Ada.WaitsToRead("GAME_START.GIVE_SIGN", 5).WaitsToRead("GAME_START.GIVE_SIGN", 2);
+        if (givesSign) Ada.GivesSign().WaitsToRead("GAME_START.STARTING", 2);
+        Ada.Waits(4);
+
+        Assert.Equal(givesSign, Ada.IsAtTable);
+        Assert.Equal(givesSign ? chips - 100 : chips, Ada.OnServer.Profile.Chips);
+        Assert.Equal(givesSign ? null : Ada.Ask(() => Localization.GetText("NO_SIGN_ALERT")), Ada.Dialog?.Message);
     }
 
     [Fact]
@@ -86,7 +106,8 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Eve.Has(chips: chips);
         Assert.True(Tells(Eve, chips == 100 ? "STAKE.SPECTATOR" : "STAKE.TOO_HIGH", Stake) && Eve.CanPress("RESULT.STAY"), $"{Eve}");
 
-        Eve.Waits(UntilStart + 1);
+        Ada.GivesSign();
+        Eve.GivesSign().Waits(UntilStart + 1);
 
         Assert.True(Eve.IsAtTable && Eve.TableState == GameHUD.GAME_STATES.IN_GAME);
         Assert.Equal(chips % 100, Eve.OnServer.Profile.Chips);
@@ -141,8 +162,9 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Ada.SitsDown(GAME_TYPES.SOLO);
         Eve.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
         if (!staysTogether) Eve.Presses("RESULT.TO_LOBBY");
+        else Eve.GivesSign();
 
-        Ada.WaitsToRead("GAME_START.STARTING", 3);
+        Ada.GivesSign().WaitsToRead("GAME_START.STARTING", 3);
 
         var others = Ada.All<PlayerActor>().Where(seat => seat.IsRealPlayer && seat.PlayerName != Ada.Name).ToList();
         Assert.Equal(3, others.Count);

@@ -35,6 +35,8 @@ sealed class TableScenes : IScenes
         new("GameResult-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO)).HurriesToEnd()) { Players = 2 },
         new("GameResult-private", player => AfterPrivateGame(player, GAME_TYPES.SPADES)) { Rest = 3 },
         new("GameTable-next-game", player => AfterPrivateGame(player, GAME_TYPES.SOLO).Presses("RESULT.AGAIN")),
+        new("GameTable-give-sign", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().WaitsToRead("GAME_START.GIVE_SIGN", 4)),
+        new("MainLobby-no-sign", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().WaitsFor(Menus.InfoBox)),
         new("GameResult-spades-round", player => player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult()),
         new("GameResult-offline", player => player.PlaysOffline(GAME_TYPES.DISCARD).HurriesToEnd()) { Rest = 3 },
         new("OfflineGameSelection", player => player.Presses("LOGIN.OFFLINE")),

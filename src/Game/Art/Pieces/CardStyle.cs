@@ -41,7 +41,10 @@ sealed record CardStyle(Color Paper, Color Red, Color Black, Color Trim, Action<
         {
             Put(pen, Back, 31, 48, 51, -9);
             Put(pen, Id("Q", Suits.HEARTS), 69, 52, 51, 9);
-        }));
+        }))
+    {
+        IsDark = Paper.G < 0.5f,
+    };
 
     /// <summary>Cards held in a hand, filling a square.</summary>
     public void Fan(Pen pen, params int[] cards)

@@ -1,3 +1,5 @@
+using Tarvo.Game.Tables;
+
 namespace Tarvo.Game.Offline.Screens;
 
 /// <summary>Chooses the game against the computer and its target. Over a running game it also offers to play on.</summary>
@@ -37,7 +39,7 @@ public sealed partial class OfflineGameTypeSelectMenu : BaseOfMenu
         OnSelectedGameTypeChange(lastSelectedGameType);
     }
 
-    static void OnLeaveGameBtnClicked() => MenuManager.CloseAllMenus(Menus.Login);
+    static void OnLeaveGameBtnClicked() => GameManager.RoomController.LeaveGame();
 
     void OnSelectedGameTypeChange(int index)
     {

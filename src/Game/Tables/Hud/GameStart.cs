@@ -18,10 +18,14 @@ public sealed partial class GameStart : View
     const double AutoChallengeWaitTime = 15;
     const int InvitedPlace = 2;
 
+    /// <summary>Seconds in which the server can still hear that somebody leaves, before it takes the stakes.</summary>
+    const double LeaveBeforeStart = 1;
+
     readonly Timer timer;
     Routine? autoChallenge;
 
-    public GameStart() => timer = new(ShowCountdown, null);
+    // A hand on the mouse is answered at once.
+    public GameStart() => timer = new(ShowCountdown, null) { ElapsedInterval = 250 };
 
     public UI_STATES CurrentState { get; private set; }
 
@@ -131,5 +135,12 @@ public sealed partial class GameStart : View
         autoChallenge = StartRoutine(AutoChallengePopup());
     }
 
-    void ShowCountdown(Timer left) => infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
+    void ShowCountdown(Timer left)
+    {
+        var isWithoutSign = GameManager.RoomController.IsWithoutSign;
+        infoMessageText.Words = T(isWithoutSign ? "GAME_START.GIVE_SIGN" : "GAME_START.STARTING", left.ShownSeconds);
+        if (!isWithoutSign || left.CurrentTimeBySecond > LeaveBeforeStart) return;
+        timer.Stop();
+        GameManager.RoomController.LeaveWithoutSign();
+    }
 }

@@ -11,7 +11,7 @@ partial class CardActor : IPointerHover
 
     const float Sinking = 0.08f, Corner = 0.1f;
 
-    static readonly Color dimmed = new(0.72f, 0.72f, 0.72f);
+    static readonly Color dimmed = new(0.72f, 0.72f, 0.72f), dimmedDark = new(0.45f, 0.45f, 0.45f);
 
     static readonly VectorSprite
         swapNew = Mark(Palette.Green, Icons.Plus),
@@ -58,8 +58,9 @@ partial class CardActor : IPointerHover
         var shake = 9 * Refusal * MathF.Sin(5 * MathF.PI * Refusal);
         var rise = (HoverRise * Rise + 26 * MathF.Sin(MathF.PI * Refusal * Refusal)) * (MoveUpOnSelected ? 1 : -1);
         var area = Rect.Size.ToArea().Moved(shake, Dim * Sinking * Rect.Width - rise);
-        var picture = CardPackController.Instance.GetCardSprite(leavingAs ?? (ShowsFace ? Id : CARD_BACK));
-        painter.Sprite(picture, area, Tint * Color.Lerp(Color.White, dimmed, Dim));
+        var pack = CardPackController.Instance.CurrentDeck.Art;
+        var picture = pack.Of(leavingAs ?? (ShowsFace ? Id : CARD_BACK));
+        painter.Sprite(picture, area, Tint * Color.Lerp(Color.White, pack.IsDark ? dimmedDark : dimmed, Dim));
         if (HighlightMark is { } mark) painter.Sprite(mark, area, Tint);
         if (IsNewCard) painter.Sprite(newCard, area, Tint);
         if (IsLoading) painter.Sprite(loading, area, Tint);

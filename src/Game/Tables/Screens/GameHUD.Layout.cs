@@ -71,7 +71,7 @@ partial class GameHUD
             offlineKeys = Row(
                 Key(Icons.Restart, "NewGame", () => ChooseOfflineGame(OfflineGameTypeSelectMenu.UI_STATES.IN_GAME))
                     .Hinted(T("OFFLINE.NEW_GAME"), Side.Below),
-                Key(Icons.Earth, "PlayOnline", () => MenuManager.CloseAllMenus(Menus.Login))
+                Key(Icons.Earth, "PlayOnline", () => GameManager.RoomController.LeaveGame())
                     .Hinted(T("OFFLINE.PLAY_ONLINE"), Side.Below)).Gaps(16)
         ).Gaps(16).Aligned(1, 0),
         Row(new SpectatorBadge().With(spectatorBubble), new ScoreLine()).Gaps(12).Aligned(1, 0)).Gaps(18);

@@ -27,6 +27,8 @@ public sealed partial class GameHUD : BaseOfMenu
     public static bool IsBlurActiveOnMatching => GameManager.RoomController.RoomType != ROOM_TYPE.HORSE_RACE
         && GameManager.CurrentGame is { Config.BlurredOnMatching: true } && CurrentGameStatus == GAME_STATES.START;
 
+    protected internal override Button? MainButton => Object.InChildren<BaseOfGamePopover>()?.MainButton;
+
     static bool IsOfflineGame => GameManager.GameStatus == GAME_STATUSES.OFFLINE;
 
     /// <summary>Takes the buttons and the prizes away, for a game that needs their room.</summary>

@@ -53,7 +53,7 @@ partial class GameResultMenu
         countdown = Row(Icon(Icons.TimerSand), roundTimerText = Title("", 34)).Gaps(14, new Padding(28, 18, 36, 18)).On(Plates.DeepGlass),
         leave = Choice(Plates.Blue, Icons.ExitToApp, "RESULT.TO_LOBBY", () => GameManager.RoomController.LeaveGame()),
         again = Choice(Plates.Green, Icons.Restart, "RESULT.AGAIN", PlayAgain),
-        playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login)),
+        playOnline = Choice(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => GameManager.RoomController.LeaveGame()),
         newGame = Choice(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", StartNewOfflineGameBtnClicked),
         tutorialContinue = Choice(Plates.Green, Icons.ArrowRight, "RESULT.CONTINUE", OnTutorialContinueBtnClick)
     ).Gaps(28).Centered();

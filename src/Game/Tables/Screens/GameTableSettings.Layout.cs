@@ -17,7 +17,7 @@ partial class GameTableSettings
         var social = Way(Plates.Blue, Icons.AccountMultiple, "TABLE_MENU.SOCIAL", () => MenuManager.NavigateTo(Menus.Socilazing))
             .With(new SocializingBadge());
         var newGame = Way(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", OnNewGameBtnClicked);
-        var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => MenuManager.CloseAllMenus(Menus.Login));
+        var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => GameManager.RoomController.LeaveGame());
         var scores = Way(Plates.Blue, Icons.TableLarge, "SCOREBOARD.TITLE", () => MenuManager.NavigateTo(Menus.Scoreboard));
         var leave = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.LEAVE", OnLeaveGameBtnClicked);
         var finishLesson = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.FINISH_LESSON", FinishTutorialBtnClicked);

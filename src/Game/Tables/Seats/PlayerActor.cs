@@ -98,7 +98,7 @@ public partial class PlayerActor : PlayerBase
         delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
         // Only who can move hears it, and not a partner whose open hand is played.
         if (GameManager.CurrentGame is { CurrentAvailableMoves: not null })
-            AudioManager.Play(SOUNDS.TIMER, (float)Math.Max(0, delayTime + countdownTime - TickingShare * totalTime) / 1000);
+            AudioManager.Play(SOUNDS.TIMER, (delayTime + QuietTime(countdownTime, totalTime)) / 1000);
     }
 
     public void StopTime()
@@ -181,11 +181,16 @@ public partial class PlayerActor : PlayerBase
         else Photo.SetArgs(IsItMe ? "RESOURCE_Avatars/Default" : $"RESOURCE_Avatars/bot{PlayerId}");
     }
 
+    static float QuietTime(int countdownTime, int totalTime) => (float)Math.Max(0, countdownTime - TickingShare * totalTime);
+
     IEnumerator<Wait> RunTimer(int countdownTime, int totalTime, int delayTime)
     {
         if (delayTime > 0) yield return Wait.RealSeconds(delayTime / 1000.0);
         Photo.Ring.StartTurn(totalTime / 1000.0, countdownTime / 1000.0);
-        yield return Wait.RealSeconds(countdownTime / 1000.0);
+        var quietTime = QuietTime(countdownTime, totalTime);
+        yield return Wait.RealSeconds(quietTime / 1000);
+        GameManager.CurrentGame?.CallPlayer(); // who has turned to another window since the turn began
+        yield return Wait.RealSeconds((countdownTime - quietTime) / 1000);
         // Without a connection no message ends the turn.
         AudioManager.Stop(SOUNDS.TIMER);
     }

@@ -43,7 +43,7 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => true;
 
     // Whoever stays below the target makes up for it in the next round.
-    protected override string VerdictOn(int points, bool isBidder) => "BATAK.ROUND.SCORE";
+    protected override string VerdictOn(int points, bool isBidder, bool isBidLost) => "BATAK.ROUND.SCORE";
 
     protected override bool IsAwayFromHand(CardActor card) => base.IsAwayFromHand(card) || Selection.Holds(card);
 

@@ -6,6 +6,7 @@ public abstract class ChoicePopover : BaseOfGamePopover
     UIToggleGroupControl toggleGroup = null!;
 
     public Button OkBtn { get; private set; } = null!;
+    public override Button MainButton => OkBtn;
 
     protected abstract BaseRequestByGameStatus RequestFor(int tileIndex);
 

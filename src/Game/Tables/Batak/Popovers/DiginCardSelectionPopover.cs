@@ -9,6 +9,7 @@ public sealed class DiginCardSelectionPopover : BaseOfGamePopover
 {
     public SlotController SlotController { get; } = new CardSlots(0.7f);
     public Button DigInBtn { get; private set; } = null!;
+    public override Button MainButton => DigInBtn;
 
     public bool Holds(CardActor card) => IsOnScreen && SlotController.GetSlot(card) != null;
 
@@ -16,6 +17,11 @@ public sealed class DiginCardSelectionPopover : BaseOfGamePopover
     {
         SlotController.SetSlots(1, BatakGame.DigInCardCount, 1);
         DigInBtn.Interactable = false;
+    }
+
+    protected override void SendUnfinished()
+    {
+        if (SlotController.SelectedCardsIDs is [_, ..] chosen) Send(new DigInCardsRequest([.. chosen], isTimeOver: true));
     }
 
     protected override Part[] Build()

@@ -13,6 +13,7 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
 
     public SlotControllerGroup SlotControllerGroup { get; private set; } = null!;
     public Button SwapBtn { get; private set; } = null!;
+    public override Button MainButton => SwapBtn;
 
     public bool Holds(CardActor card) => IsOnScreen && SlotControllerGroup.GetSlot(card) != null;
 
@@ -30,11 +31,16 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
         Show(countdownTime, totalTime);
     }
 
+    protected override void SendUnfinished()
+    {
+        if (SlotControllerGroup.SelectedCardsIDs.Any()) SendSwap(isTimeOver: true);
+    }
+
     protected override Part[] Build()
     {
         SlotControllerGroup = new([.. rows.Select(row => row.Slots)]);
         SlotControllerGroup.OnSlotsUpdated += () => SwapBtn.Interactable = !SlotControllerGroup.AnyEmptySlot;
-        SwapBtn = Button(Plates.Green, T("BATAK.SWAP.CONFIRM")).Sized(height: 76).OnClick(OnSwapBtnClicked);
+        SwapBtn = Button(Plates.Green, T("BATAK.SWAP.CONFIRM")).Sized(height: 76).OnClick(() => SendSwap(isTimeOver: false));
         return Question(Title(T("BATAK.SWAP.TITLE"), 34),
         [
             .. rows.Select(row => (Part)Row(row.Name.Sized(190), row.Slots).Gaps(16)),
@@ -44,10 +50,10 @@ public sealed class SwapCardSelectionPopover : BaseOfGamePopover
     }
 
     /// <summary>The cards stay in their slots until the server says what comes back for them.</summary>
-    void OnSwapBtnClicked()
+    void SendSwap(bool isTimeOver)
     {
         var given = rows.Zip(victims).Where(pair => pair.Second.Count > 0)
             .ToDictionary(pair => pair.Second.Seat.PlayerId, pair => pair.First.Slots.SelectedCardsIDs.ToArray());
-        GameManager.CurrentGame!.SendAndDisablePlayables(new SwapCardsRequest(given), withoutCardSelectionPopover: true);
+        GameManager.CurrentGame!.SendAndDisablePlayables(new SwapCardsRequest(given, isTimeOver), withoutCardSelectionPopover: true);
     }
 }

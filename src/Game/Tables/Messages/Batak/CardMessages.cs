@@ -67,13 +67,20 @@ public sealed class TurnFinishViewModel(SFSObject o) : ServerResponse
     public int TurnWinner { get; init; } = o.Int("turnWinner");
 }
 
-public sealed class DigInCardsRequest(int[] cards) : BaseRequestByGameStatus(ServerGameCmds.DIG_IN_CARDS)
+/// <param name="isTimeOver">The computer adds the cards that the player hasn't chosen yet.</param>
+public abstract class GiveAwayRequest(string command, bool isTimeOver) : BaseRequestByGameStatus(command)
+{
+    public override SFSObject Params => isTimeOver ? base.Params.PutBool("timeIsOver", true) : base.Params;
+}
+
+public sealed class DigInCardsRequest(int[] cards, bool isTimeOver = false) : GiveAwayRequest(ServerGameCmds.DIG_IN_CARDS, isTimeOver)
 {
     public override SFSObject Params => base.Params.PutInts("digInCards", cards);
 }
 
 /// <param name="givenCards">The cards for each victim, by seat.</param>
-public sealed class SwapCardsRequest(IReadOnlyDictionary<int, int[]> givenCards) : BaseRequestByGameStatus(ServerGameCmds.SWAP_CARDS)
+public sealed class SwapCardsRequest(IReadOnlyDictionary<int, int[]> givenCards, bool isTimeOver = false)
+    : GiveAwayRequest(ServerGameCmds.SWAP_CARDS, isTimeOver)
 {
     public override SFSObject Params => base.Params.PutArray("swapCardList", givenCards.Select(swap =>
         new SFSObject().PutInt("victimId", swap.Key).PutInts("givenCards", swap.Value)).ToSFSArray());
