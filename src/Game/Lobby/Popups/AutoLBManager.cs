@@ -120,8 +120,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         foreach (var rule in AutoLB.PopupList)
         {
             if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || (isBusy && CanWait(rule.AutoLb))) continue;
-            if (rule.GamesFirst > Account.GamesFinishedCount || IsForNextVisit(rule.AutoLb)) continue;
-            if (!TryShowPopup(rule.AutoLb, args)) continue;
+            if (IsForNextVisit(rule.AutoLb) || !TryShowPopup(rule.AutoLb, args)) continue;
             GroupOf(rule).Count(rule.AutoLb);
             AutoLB.OpenInteractionGate(rule);
             return;
@@ -161,7 +160,8 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
                 || !AutoPopupShowOnEnable.Contains(rule.AutoLb))
             && AutoPopupShowOnEnable.Count < rule.MaxShowCountOnSameTime
             && ShowCounts.GetValueOrDefault(rule.AutoLb) < rule.MaxShowCountOnSession
-            && rule.GetTimeLeftForGap() >= 0;
+            && rule.GetTimeLeftForGap() >= 0
+            && rule.GamesFirst <= Account.GamesFinishedCount;
 
         public void Count(AUTO_LB kind)
         {

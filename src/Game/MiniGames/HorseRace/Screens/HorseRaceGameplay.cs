@@ -116,7 +116,8 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         AudioManager.SetMusic(Music.HorseRace);
         if (timeLeft > 0) startTimer.Start(timeLeft, wholeTime);
         else CloseBets();
-        if (!RaceInProgress && MenuManager.CurrentMenu == Menus.HorseRace)
+        // In the last seconds nobody could read it.
+        if (2 * timeLeft > wholeTime && MenuManager.CurrentMenu == Menus.HorseRace)
             new HorseRaceFeatureTutorial(betController, horses, () => !RaceInProgress).Offer();
     }
 
