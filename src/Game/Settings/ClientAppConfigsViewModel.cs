@@ -8,7 +8,8 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     readonly List<(int AppId, Dictionary<string, string> Links)> appLinks = o.ReadableObjects("aup", app =>
         (app.Int("i"), app.Objects("a", link => link).ToDictionary(link => link.Text("p") ?? "", link => link.Text("u") ?? "")));
 
-    readonly List<(GAME_TYPES Game, string Url)> rules = o.ReadableObjects("rules", game => ((GAME_TYPES)game.Int("g"), game.Text("u", "")));
+    readonly List<(GAME_TYPES Game, string Url)> rules =
+        o.ReadableObjects("rules", game => ((GAME_TYPES)game.Int("g"), game.Text("u", "")));
 
     public readonly string FBFeedDialogImgUrl = o.Text("fbFeedDialogImgUrl", "");
     public readonly string FBAppPagePageId = o.Text("fbAppPageId", "");

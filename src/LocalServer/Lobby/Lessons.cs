@@ -18,8 +18,8 @@ sealed class Lessons : Feature<LessonNumbers>
     /// <summary>For tests: only these are offered to whoever signs in from now on. None offers all.</summary>
     public IReadOnlyCollection<TUTORIAL_TYPES>? Only { get; set; }
 
-    IEnumerable<Lesson> Offered => Only?.Select(id => Numbers.Offered.FirstOrDefault(lesson => lesson.Id == id) ?? new(id, Level: 1, Priority: 0))
-        ?? Numbers.Offered;
+    IEnumerable<Lesson> Offered => Only == null ? Numbers.Offered
+        : Only.Select(id => Numbers.Offered.FirstOrDefault(lesson => lesson.Id == id) ?? new(id, Level: 1, Priority: 0));
 
     /// <summary>A character for each number that a lesson can have.</summary>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)

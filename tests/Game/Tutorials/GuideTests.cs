@@ -53,7 +53,8 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
         Ada.FollowsTutorial(player => player.PressesEverywhereElse());
 
         // The bubble at a button of the lobby takes a miss for "no, thanks".
-        if (type is MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST) AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
+        if (type is MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST)
+            AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
         // The first press that counts meets a game's tile beside its buttons.
         else if (type == FAVORITE_GAME) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
         else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);

@@ -16,14 +16,16 @@ public sealed class NewcomerTests : WorldTest
     {
         world.OffersEverything();
         HashSet<object> opened = [];
-        Ada.InLobby().FrameEnded += (_, _) => opened.UnionWith([Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial?.TutorialType ?? (object)""]);
+        Ada.InLobby().FrameEnded += (_, _) =>
+            opened.UnionWith([Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial?.TutorialType ?? (object)""]);
 
         Ada.WaitsFor(Menus.RewardClaim).Presses("COLLECT").WaitsForTutorial().FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP");
         FinishesGame().Waits(20).Presses("OKEY_101/Play").Presses("TUTORIAL.ONBOARDING.SKIP");
         FinishesGame().Waits(20).Presses("BIDDING/Play").WaitsFor(Menus.GameTable).HurriesToEnd();
 
         Assert.Equal(
-            ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.Loading, Menus.MainLobby, Menus.RewardClaim, Menus.TutorialOnboarding],
+            ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.Loading, Menus.MainLobby, Menus.RewardClaim,
+                Menus.TutorialOnboarding],
             opened.OrderBy(it => $"{it}", StringComparer.Ordinal));
         Assert.Equal(Menus.LoyaltyBonus, WaysBack(1).Single());
     }

@@ -83,7 +83,7 @@ public static class TutorialSteps
 
         public TestPlayer LeavesTutorial() => player.Hits(Key.Escape).WaitsFor(Menus.InfoBox, most: 1).Presses("Ok");
 
-        /// <summary>What is wrong with the waiting step in the present window: a bubble on its subject, on somebody else, or outside.</summary>
+        /// <summary>What is wrong with the waiting step in this window: a bubble on its subject, on somebody else, or outside.</summary>
         public IEnumerable<string> BubbleFaults()
         {
             var overlay = player.Overlay;
@@ -94,8 +94,9 @@ public static class TutorialSteps
             if (player.All<GuideFigure>().FirstOrDefault()?.Rect.WorldCorners is { } guide)
             {
                 var mouth = (guide.Min + guide.Max) / 2;
-                var tail = Enumerable.Range(0, 20).Select(step => Vector2.Lerp(mouth, Vector2.Clamp(mouth, min, max), step / 20f)).ToArray();
-                if (player.All<PlayerActor>().Select(seat => seat.Rect.WorldCorners).Any(seat => tail.Any(point => IsNear(point, seat))))
+                var root = Vector2.Clamp(mouth, min, max);
+                var tail = Enumerable.Range(0, 20).Select(step => Vector2.Lerp(mouth, root, step / 20f)).ToArray();
+                if (player.All<PlayerActor>().Any(seat => tail.Any(point => IsNear(point, seat.Rect.WorldCorners))))
                     yield return $"The bubble of {key} hangs on a player who doesn't speak";
             }
             (min, max) = (overlay.Rect.ToLocal(min), overlay.Rect.ToLocal(max));

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tarvo.Game.Support.Screens;
 
-/// <summary>Shows a page, or the part of a legal one that is in the player's language. What can't be shown here opens in the browser.</summary>
+/// <summary>Shows a page, or its part in the player's language. What can't be shown here opens in the browser.</summary>
 [Menu(Menus.WebTextView)]
 public sealed partial class WebTextViewMenu : BaseOfMenu
 {
@@ -10,7 +10,7 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
 
     static readonly TimeSpan timeOut = TimeSpan.FromSeconds(10);
 
-    /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes. None shows all of it.</param>
+    /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes. None shows all.</param>
     /// <param name="FallbackLanguage">Whose anchors count when the language has changed to an unknown one during the download.</param>
     public sealed record Args(
         string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)>? LanguageAnchorMap = null,
