@@ -11,7 +11,7 @@ namespace Tarvo.LocalServer;
 public sealed class Web : IDisposable
 {
     const int MostVisits = 100;
-    const string Assets = "/assets/", KeyForm = Wire.KeyField + "=";
+    const string Assets = "/assets/", Rules = "/" + HelpTexts.RulesFolder, KeyForm = Wire.KeyField + "=";
 
     readonly GameServer server;
     readonly List<WebVisit> visits = [];
@@ -51,7 +51,7 @@ public sealed class Web : IDisposable
             "/public/server-status" => Status(),
             "/privacy" => HelpTexts.Page(texts => texts.Privacy),
             "/terms" => HelpTexts.Page(texts => texts.Terms),
-            "/faq" => HelpTexts.Page(texts => texts.Faq),
+            "/faq" => HelpTexts.Page(texts => texts.Questions),
             "/apps" => WebAnswer.Page("Diğer oyunlar · More games", "Bu sunucudaki bütün oyunlarımız Tarvo'nun içinde: yüklenecek başka "
                 + "bir şey yok. · On this server all our games are part of Tarvo: there is nothing else to install."),
             "/invite" => server.Get<InviteLinks>().Page,
@@ -59,6 +59,7 @@ public sealed class Web : IDisposable
             "/game" => WebAnswer.Page("Tarvo", "Burada mağaza yok: yeni sürüm, bu sürümü aldığın yerden gelir. Oyunu sevdiysen bir "
                 + "arkadaşına söyle. · There is no store here: a new version comes from where you got this one. If you like the game, "
                 + "tell a friend."),
+            _ when path.StartsWith(Rules, StringComparison.Ordinal) => HelpTexts.RulesPage(path[Rules.Length..]),
             _ when path.StartsWith(Assets, StringComparison.Ordinal) => FileAnswer(path[Assets.Length..]),
             _ => WebAnswer.Missing,
         };

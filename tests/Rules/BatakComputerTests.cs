@@ -136,6 +136,18 @@ public class BatakComputerTests
     }
 
     [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 8)]
+    public void Only_a_player_at_a_server_opens_the_auction_with_a_hand_that_needs_luck(bool isAtServer, int answer)
+    {
+        var game = new PairedGame(Endless, new Random(1), Hands.Dealer("♠AKQJ10 ♥A", "♣2", "♣3", "♣4"));
+        if (isAtServer) game.Computer = new PairedTableAI(game);
+        game.Start();
+
+        Assert.Equal(answer, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

@@ -8,6 +8,9 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     readonly List<(int AppId, Dictionary<string, string> Links)> appLinks = o.ReadableObjects("aup", app =>
         (app.Int("i"), app.Objects("a", link => link).ToDictionary(link => link.Text("p") ?? "", link => link.Text("u") ?? "")));
 
+    readonly List<(GAME_TYPES Game, string Url)> rules =
+        o.ReadableObjects("rules", game => ((GAME_TYPES)game.Int("g"), game.Text("u", "")));
+
     public readonly string FBFeedDialogImgUrl = o.Text("fbFeedDialogImgUrl", "");
     public readonly string FBAppPagePageId = o.Text("fbAppPageId", "");
     public readonly string FAQ_Url = o.Text("faqURL", "");
@@ -34,6 +37,9 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     /// <summary>Which of the makers' apps has which mini-game.</summary>
     public readonly List<MiniGameAppInfo> MiniGameAppIds =
         o.ReadableObjects("mgai", app => new MiniGameAppInfo((MiniGameTypes)app.Int("mgt"), (TARVO_APP)app.Int("ai")));
+
+    /// <summary>The address of a game's rules, which a language code completes. None when there is a lesson instead.</summary>
+    public string? RulesOf(GAME_TYPES game) => rules.Find(entry => entry.Game == game).Url;
 
     /// <summary>The address of another app of the makers for a place of <see cref="AppUrlPlaces"/>.</summary>
     public string GetAppUrlByPlace(int appId, string place) => appLinks.Find(app => app.AppId == appId).Links is { } links

@@ -29,7 +29,7 @@ partial class BaseOfMenu
     protected Label TitleLabel { get; private set; } = null!;
 
     /// <summary>The close button of a window or a side sheet. It runs the back action.</summary>
-    protected Button CloseButton { get; private set; } = null!;
+    protected internal Button CloseButton { get; private set; } = null!;
 
     /// <summary>The room that a side sheet leaves below itself. At a table the player's hand lies there.</summary>
     protected virtual float BelowSheet => SheetMargin;

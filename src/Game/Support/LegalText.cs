@@ -28,7 +28,7 @@ public static partial class LegalText
 
     static string RemoveAllOtherTags(string html) => OtherTag().Replace(html, "");
 
-    [GeneratedRegex(@"<(script|style)[^>]*>.*?</\1>|<!--.*?-->", RegexOptions.IgnoreCase | RegexOptions.Singleline, PatternTime)]
+    [GeneratedRegex(@"<(script|style|title)[^>]*>.*?</\1>|<!--.*?-->", RegexOptions.IgnoreCase | RegexOptions.Singleline, PatternTime)]
     private static partial Regex Unseen();
 
     [GeneratedRegex(@"<(/?)(strong|b)(\s[^>]*)?>", RegexOptions.IgnoreCase, PatternTime)]

@@ -5,5 +5,9 @@ public sealed class TutorialViewModel(SFSObject o)
 {
     public readonly TUTORIAL_TYPES TutorialType = (TUTORIAL_TYPES)o.Int("id", 0);
     public readonly int Level = o.Int("l");
+
+    /// <summary>How many games the player must have finished.</summary>
+    public readonly int GamesFirst = o.Int("gf", 0);
+
     public readonly int Priority = o.Int("p");
 }

@@ -30,6 +30,8 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutObject("appConfigs", new SFSObject()
             .PutInts("logKeys", Numbers.LogKeys)
             .PutText("faqURL", Server.Options.WebAddress + "faq")
+            .PutArray("rules", HelpTexts.GamesWithRules.Select(game => new SFSObject()
+                .PutInt("g", (int)game).PutText("u", $"{Server.Options.WebAddress}{HelpTexts.RulesFolder}{game}/")).ToSFSArray())
             .PutText("webSiteURL", Server.Options.WebAddress)
             .PutText("twitterPageURL", Server.Options.WebAddress)
             .PutText("instagramPageURL", Server.Options.WebAddress)

@@ -18,6 +18,9 @@ sealed class Lessons : Feature<LessonNumbers>
     /// <summary>For tests: only these are offered to whoever signs in from now on. None offers all.</summary>
     public IReadOnlyCollection<TUTORIAL_TYPES>? Only { get; set; }
 
+    IEnumerable<Lesson> Offered => Only == null ? Numbers.Offered
+        : Only.Select(id => Numbers.Offered.FirstOrDefault(lesson => lesson.Id == id) ?? new(id, Level: 1, Priority: 0));
+
     /// <summary>A character for each number that a lesson can have.</summary>
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
@@ -26,9 +29,10 @@ sealed class Lessons : Feature<LessonNumbers>
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
-        settings.PutArray("tutorialRewards", Numbers.Offered.Where(lesson => IsDue(player, lesson)).Select(lesson => new SFSObject()
+        settings.PutArray("tutorialRewards", Offered.Where(lesson => IsDue(player, lesson)).Select(lesson => new SFSObject()
             .PutInt("id", (int)lesson.Id)
             .PutInt("l", lesson.Level)
+            .PutInt("gf", Only == null ? lesson.GamesFirst : 0)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
     /// <summary>
@@ -46,10 +50,10 @@ sealed class Lessons : Feature<LessonNumbers>
         }
     };
 
-    bool Offers(TUTORIAL_TYPES id) => Only?.Contains(id) != false && Numbers.Offered.Any(lesson => lesson.Id == id);
+    bool Offers(TUTORIAL_TYPES id) => Offered.Any(lesson => lesson.Id == id);
 
     bool IsDue(Player player, Lesson lesson) =>
-        Offers(lesson.Id) && (lesson.After is not { } earlier || StateOf(player, earlier) != TUTORIAL_STATES.NOT_COMPLETED);
+        lesson.After is not { } earlier || StateOf(player, earlier) != TUTORIAL_STATES.NOT_COMPLETED;
 
     /// <summary>What isn't offered counts as done.</summary>
     public TUTORIAL_STATES StateOf(Player player, TUTORIAL_TYPES id)
@@ -71,5 +75,6 @@ sealed class Lessons : Feature<LessonNumbers>
 sealed record LessonNumbers(Lesson[] Offered);
 
 /// <param name="Level">From which on it is offered. For a mini-game that is also the level at which the game opens.</param>
+/// <param name="GamesFirst">So many games of any kind the player finishes before it is offered.</param>
 /// <param name="After">Another that would lead straight into it: it waits for a sign-in after that one.</param>
-sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority, TUTORIAL_TYPES? After = null);
+sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority, int GamesFirst = 0, TUTORIAL_TYPES? After = null);

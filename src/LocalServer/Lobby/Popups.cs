@@ -3,12 +3,13 @@ namespace Tarvo.LocalServer.Lobby;
 /// <summary>The rules by which things open by themselves in the lobby.</summary>
 sealed class Popups : Feature<PopupNumbers>
 {
-    /// <summary>For tests: these kinds and no others are offered, at any level, to whoever signs in from now on.</summary>
+    /// <summary>For tests: these kinds and no others are offered, also to a newcomer, to whoever signs in from now on.</summary>
     public IReadOnlyCollection<AUTO_LB>? Only { get; set; }
 
     public SFSArray RulesFor(Player player) => Offered(player).Select(rule => new SFSObject()
         .PutInt("reason", (int)rule.Reason)
         .PutText("gi", rule.Group)
+        .PutInt("gf", rule.ForNewcomers || Only != null ? 0 : Numbers.GamesFirst)
         .PutInt("sessionShowCount", rule.PerSession)
         .PutInt("sameTimeShowCount", rule.PerVisit)
         .PutInt("tl", Numbers.TimesRemembered)
@@ -24,11 +25,13 @@ sealed class Popups : Feature<PopupNumbers>
 
 /// <param name="TimesRemembered">The client remembers of so many times whether the player used what had opened.</param>
 /// <param name="IgnoredUpTo">The share of those times up to which it counts as ignored.</param>
+/// <param name="GamesFirst">So many games a newcomer finishes before anything opens that isn't for newcomers.</param>
 /// <param name="Rules">In the order in which they are tried.</param>
-sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, Popup[] Rules);
+sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, int GamesFirst, Popup[] Rules);
 
 /// <param name="PerVisit">It only opens while fewer of its group have opened since the player came to the lobby.</param>
 /// <param name="PauseWhenIgnored">In place of the usual pause, when the player has closed it the last times without using it.</param>
 /// <param name="FromLevel">The level at the sign-in from which it is offered.</param>
 sealed record Popup(
-    AUTO_LB Reason, string Group, int PerVisit, int PerSession, TimeSpan Pause, TimeSpan? PauseWhenIgnored = null, int FromLevel = 0);
+    AUTO_LB Reason, string Group, int PerVisit, int PerSession, TimeSpan Pause, TimeSpan? PauseWhenIgnored = null, int FromLevel = 0,
+    bool ForNewcomers = false);

@@ -3,7 +3,10 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>Plays with a partner: it knows the open hand and its partner's.</summary>
-public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculator(3, 0.25), 2.2, 5)
+/// <param name="opensBoldly">
+/// Whether the first bid counts on one trick more. When nobody dares, somebody must play for the least anyway.
+/// </param>
+public sealed class PairedAIv3(BatakBase game, bool opensBoldly = false) : BaseAIv2(game, new BidCalculator(3, 0.25), 2.2, 5)
 {
     CardSet openedHand;
     CardSet partnerHand;
@@ -16,7 +19,8 @@ public sealed class PairedAIv3(BatakBase game) : BaseAIv2(game, new BidCalculato
 
     protected override CardSet KnownCards => myHand | (currentPlayer == game.HandOpener ? partnerHand : openedHand);
 
-    protected override double GetBid(CardSet hand, int trump) => base.GetBid(hand, trump) + 1 + game.Random.NextDouble();
+    protected override double GetBid(CardSet hand, int trump) =>
+        base.GetBid(hand, trump) + (opensBoldly && game.HighestBid == game.MinBid ? 2 : 1) + game.Random.NextDouble();
 
     public override int SelectCardToPlay(CardSet availableCards, int currentPlayer)
     {

@@ -11,7 +11,7 @@ public sealed class PairedTableAI(PairedGame game) : BatakAI
     /// <summary>With more it plays hardly better, and takes as much longer.</summary>
     const int Deals = 10;
 
-    readonly PairedAIv3 bidder = new(game);
+    readonly PairedAIv3 bidder = new(game, opensBoldly: true);
     readonly CardSet[] hands = new CardSet[4];
     readonly CardSet[] dealt = new CardSet[4];
     readonly Trick trick = new();

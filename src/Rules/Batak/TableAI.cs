@@ -15,7 +15,7 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
     const int CardsToCashWith = 6;
 
     /// <summary>What the four cards on the table are worth to a bidder.</summary>
-    const int TricksFromTheTable = 2;
+    const double TricksFromTheTable = 3.4;
 
     public override int SelectTrumpToPlay(CardSet hand) => TrickCount.BestTrump(hand);
 
@@ -23,7 +23,7 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
     {
         // Two tricks more than the bid are fine, one less is not.
         if (game is SoloGame) return Math.Max(1, (int)(TrickCount.Of(hand, (int)Suits.SPADES) - 0.5));
-        var table = game is DiscardGame ? TricksFromTheTable + 0.6 : 0;
+        var table = game is DiscardGame ? TricksFromTheTable : 0;
         return TrickCount.Of(hand, SelectTrumpToPlay(hand)) + table >= game.HighestBid + 1 ? game.HighestBid + 1 : 0;
     }
 

@@ -13,7 +13,7 @@ namespace Tarvo.Tests.Game.Lobby;
 public sealed class AutoPopupTests : WorldTest
 {
     [Fact]
-    public void A_newcomer_meets_two_pop_ups_and_each_later_visit_brings_one_in_the_order_of_the_rules()
+    public void Each_visit_brings_one_pop_up_in_the_order_of_the_rules()
     {
         world.OffersPopups(Enum.GetValues<AUTO_LB>().Where(kind => kind is not (AUTO_LB.KNOCKOUT_ANIM or AUTO_LB.TUTORIAL)).ToArray());
         var ada = world.Player.InLobby();
@@ -22,7 +22,7 @@ public sealed class AutoPopupTests : WorldTest
         while (visits.Count < 12) visits.Add(Visit(ada.ClosesAll()));
 
         Assert.Equal(
-            ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
+            ["RewardClaim", "LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
                 "VideoSeries", "OpportunityChain"],
             visits.TakeWhile(visit => visit != ""));
     }
@@ -238,7 +238,7 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
-    public void A_request_to_link_and_the_rating_each_take_a_visit_and_a_notice_none()
+    public void A_notice_the_rating_and_a_request_to_link_each_take_a_visit()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION, AUTO_LB.ACCOUNT_LINKING, AUTO_LB.RATE_US);
@@ -247,7 +247,7 @@ public sealed class AutoPopupTests : WorldTest
 
         ada.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
 
-        Assert.Equal(["InfoBox Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 3).Select(_ => Visit(ada.ClosesAll()))]);
+        Assert.Equal(["InfoBox", "Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 4).Select(_ => Visit(ada.ClosesAll()))]);
     }
 
     [Fact]

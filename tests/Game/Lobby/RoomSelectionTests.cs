@@ -65,6 +65,18 @@ public sealed class RoomSelectionTests : IDisposable
         Assert.Equal(2_500, Table.Bet);
     }
 
+    [Theory]
+    [InlineData("LOBBY.OKEY", GAME_TYPES.OKEY_CLASSIC, "The tile one above the indicator is the okey")]
+    [InlineData("LOBBY.BATAK", GAME_TYPES.GAME358, "Whoever needs 8 names the trump")]
+    [InlineData("LOBBY.BATAK", GAME_TYPES.SPADES, "Spades are always trump")]
+    public void How_to_play_shows_the_rules_of_a_game_without_a_lesson(string tab, GAME_TYPES game, string rule)
+    {
+        var ada = InLobby().Presses($"Tabs/{tab}").Presses($"{game}/Stakes").Presses("ROOM_SELECTION.LEARN").WaitsToRead(rule);
+
+        Assert.Empty(ada.Links);
+        Assert.True(ada.Presses("WebTextView/Close").Waits(0.5).CanPress("PlayNowBtn"));
+    }
+
     [Fact]
     public void A_link_leads_on_from_the_open_tables_of_another_game()
     {

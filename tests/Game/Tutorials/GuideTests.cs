@@ -52,8 +52,9 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
 
         Ada.FollowsTutorial(player => player.PressesEverywhereElse());
 
-        // Only the missions' bubble takes a miss for "no, thanks".
-        if (type == MISSIONS) AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
+        // The bubble at a button of the lobby takes a miss for "no, thanks".
+        if (type is MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST)
+            AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
         // The first press that counts meets a game's tile beside its buttons.
         else if (type == FAVORITE_GAME) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
         else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
@@ -112,6 +113,44 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     public void Who_is_told_where_to_write_can_write_at_once()
     {
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand().Types("selam").Hits(Key.Enter).WaitsToRead("selam");
+    }
+
+    [Fact]
+    public void Who_has_read_about_the_megaphone_can_write_at_once() =>
+        Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsTutorial().Types("selam").WaitsToRead("selam");
+
+    [Fact]
+    public void A_horse_that_the_guide_speaks_of_can_be_backed_at_once()
+    {
+        Guide.Of(HORSE_RACE).Meets(Ada).FollowsTutorialTo("TUTORIAL.HORSE_RACE.HORSES");
+        var chips = Ada.OnServer.Profile.Chips;
+
+        Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
+
+        Assert.True(Ada.OnServer.Profile.Chips < chips);
+        AssertEnded(Guide.Of(HORSE_RACE), TUTORIAL_STATES.COMPLETED);
+    }
+
+    [Fact]
+    public void The_guide_to_the_races_gives_way_to_a_race_and_comes_again_with_the_next_bets()
+    {
+        Guide.Of(HORSE_RACE).Meets(Ada).FollowsHand();
+
+        world.Until(() => Ada.Tutorial == null);
+        Assert.False(Ada.Waits(3).Reads("TUTORIAL.HORSE_RACE.BET"));
+
+        Ada.WaitsForTutorial().FollowsTutorial();
+        AssertEnded(Guide.Of(HORSE_RACE), TUTORIAL_STATES.COMPLETED);
+    }
+
+    [Theory]
+    [InlineData(BUDDIES)]
+    [InlineData(GLOBAL_CHAT)]
+    public void The_exit_button_leaves_the_close_button_of_the_screen_free(TUTORIAL_TYPES type)
+    {
+        var buttons = Guide.Of(type).Meets(Ada).All<Button>().ToLookup(button => button.Object.Name, button => button.Rect.WorldCorners);
+
+        Assert.True(buttons["TutorialExit"].Single().Max.X < buttons["Close"].Max(close => close.Min.X));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Tables.Batak.Popovers;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
 using Tarvo.Game.Tutorials.Lessons;
@@ -219,6 +220,17 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         Assert.Equal("TUTORIAL.DISCARD.6", Ada.Overlay.TextKey);
 
         CardActor View(int id) => Ada.TableGame!.CardsInUse[id];
+    }
+
+    [Theory]
+    [InlineData(BIDDING, 1)]
+    [InlineData(DISCARD, 2)]
+    public void The_seats_show_what_a_quick_reader_reads_about_them_and_that_the_player_won_the_auction(GAME_TYPES game, int target)
+    {
+        var seats = Ada.BeginsLesson(game).FollowsTutorialTo($"TUTORIAL.{game}.3B").TableGame!.Players;
+
+        Assert.All(seats.Skip(1), seat => Assert.Equal((PlayerActor.BidState.InGame, target), (seat.CurrentBidState, seat.TargetBidCount)));
+        Assert.Equal(1, seats.Single(seat => seat.IsInTurn).PlayerId);
     }
 
     [Fact]

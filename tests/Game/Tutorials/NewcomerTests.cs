@@ -12,33 +12,40 @@ public sealed class NewcomerTests : WorldTest
     TestPlayer Ada => world.Player;
 
     [Fact]
-    public void A_welcome_and_one_bubble_stand_before_the_first_table_and_one_guide_follows_it()
+    public void Until_the_third_game_is_over_only_the_welcome_the_way_to_the_games_and_lessons_open_by_themselves()
     {
         world.OffersEverything();
+        HashSet<object> opened = [];
+        Ada.InLobby().FrameEnded += (_, _) =>
+            opened.UnionWith([Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial?.TutorialType ?? (object)""]);
 
-        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").WaitsForTutorial();
-        Assert.Equal(FAVORITE_GAME, Ada.Tutorial!.TutorialType);
-        Ada.FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP").WaitsFor(Menus.GameTable, most: 2).WaitsForGame();
+        Ada.WaitsFor(Menus.RewardClaim).Presses("COLLECT").WaitsForTutorial().FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP");
+        FinishesGame().Waits(20).Presses("OKEY_101/Play").Presses("TUTORIAL.ONBOARDING.SKIP");
+        FinishesGame().Waits(20).Presses("BIDDING/Play").WaitsFor(Menus.GameTable).HurriesToEnd();
 
-        Ada.AsksToLeave();
-        world.Wait(180, frame: 0.5);
-        Ada.Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby).WaitsForTutorial();
-        Assert.Equal(LOYALTY_BONUS, Ada.Tutorial!.TutorialType);
-        Ada.FollowsTutorial().Presses("COLLECT").WaitsFor(Menus.RewardClaim).Waits(10);
-        Assert.Equal((Menus.MainLobby, null), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial));
+        Assert.Equal(
+            ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.Loading, Menus.MainLobby, Menus.RewardClaim,
+                Menus.TutorialOnboarding],
+            opened.OrderBy(it => $"{it}", StringComparer.Ordinal));
+        Assert.Equal(Menus.LoyaltyBonus, WaysBack(1).Single());
     }
 
     [Fact]
-    public void The_lobby_soon_leaves_a_newcomer_in_peace()
+    public void Later_each_way_back_brings_one_thing_and_soon_none_and_the_daily_bonus_once()
     {
         world.OffersEverything();
         world.OffersTutorials();
-        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(10);
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(1);
+        for (var game = 0; game < 3; game++)
+        {
+            Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+            FinishesGame().ClosesAll();
+        }
 
-        var met = Enumerable.Range(0, 6).Select(_ =>
-            Ada.ClosesAll().Waits(1).Ask(() => MenuManager.CurrentMenu)).ToList();
+        var met = WaysBack(10);
 
-        Assert.All(met[3..], menu => Assert.Equal(Menus.MainLobby, menu));
+        Assert.Equal(Menus.LoyaltyBonus, Assert.Single(met, menu => menu == Menus.LoyaltyBonus));
+        Assert.All(met[^5..], menu => Assert.Equal(Menus.MainLobby, menu));
     }
 
     [Fact]
@@ -145,4 +152,17 @@ public sealed class NewcomerTests : WorldTest
 
         ada.Has(level: 3).Waits(0.4).Presses("SLOT_MACHINE").WaitsForTutorial();
     }
+
+    /// <summary>The game that the player has just asked for.</summary>
+    TestPlayer FinishesGame() => Ada.WaitsFor(Menus.GameTable).HurriesToEnd().Presses("RESULT.TO_LOBBY").WaitsFor(Menus.MainLobby);
+
+    /// <summary>What opens in the lobby, one time after the other, and is closed again.</summary>
+    List<Menus> WaysBack(int times) => [.. Enumerable.Range(0, times).Select(_ =>
+    {
+        var menu = Ada.ClosesAll().Waits(2).Ask(() => MenuManager.CurrentMenu);
+        if (menu == Menus.MainLobby) return menu;
+        Ada.Do(() => MenuManager.Close(menu)).Waits(2);
+        Assert.Equal(Menus.MainLobby, Ada.Ask(() => MenuManager.CurrentMenu));
+        return menu;
+    })];
 }

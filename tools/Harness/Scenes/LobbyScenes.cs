@@ -22,6 +22,8 @@ sealed class LobbyScenes : IScenes
         new("MainLobby-spades-private", player => Spades(player).Presses("PRIVATE")),
         new("RoomSelection", player => player.InLobby().Presses("BIDDING/Stakes").Slides("Stake", 0.5f)),
         new("RoomSelection-private", player => player.InLobby().Presses("OKEY_101/Private").Slides("Stake", 1).Slides("Target", 0.5f)),
+        new("WebTextView-rules", player =>
+            player.InLobby().Presses("Tabs/LOBBY.BATAK").Presses("SPADES/Stakes").Presses("ROOM_SELECTION.LEARN")),
         new("RoomSelection-poor", player => player.InLobby().Has(chips: 40).Presses("BIDDING/Stakes").Presses("PlayNowBtn")),
     ];
 

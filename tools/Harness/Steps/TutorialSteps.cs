@@ -1,3 +1,4 @@
+using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
 using Tarvo.Game.Tutorials.Lessons;
@@ -82,7 +83,7 @@ public static class TutorialSteps
 
         public TestPlayer LeavesTutorial() => player.Hits(Key.Escape).WaitsFor(Menus.InfoBox, most: 1).Presses("Ok");
 
-        /// <summary>What is wrong with the waiting step in the present window: a bubble on its subject, or outside.</summary>
+        /// <summary>What is wrong with the waiting step in this window: a bubble on its subject, on somebody else, or outside.</summary>
         public IEnumerable<string> BubbleFaults()
         {
             var overlay = player.Overlay;
@@ -90,10 +91,20 @@ public static class TutorialSteps
             var (min, max) = (overlay.Bubble.Rect.WorldCorners.Min, overlay.Bubble.Rect.WorldCorners.Max);
             if (Math.Min(min.X, min.Y) < 0 || Vector2.Max(max, player.Engine.Screen.Size) != player.Engine.Screen.Size)
                 yield return $"The bubble of {key} leaves the window";
+            if (player.All<GuideFigure>().FirstOrDefault()?.Rect.WorldCorners is { } guide)
+            {
+                var mouth = (guide.Min + guide.Max) / 2;
+                var root = Vector2.Clamp(mouth, min, max);
+                var tail = Enumerable.Range(0, 20).Select(step => Vector2.Lerp(mouth, root, step / 20f)).ToArray();
+                if (player.All<PlayerActor>().Any(seat => tail.Any(point => IsNear(point, seat.Rect.WorldCorners))))
+                    yield return $"The bubble of {key} hangs on a player who doesn't speak";
+            }
             (min, max) = (overlay.Rect.ToLocal(min), overlay.Rect.ToLocal(max));
             if (overlay.Subjects.Any(subject => Vector2.Min(max, subject.Max) - Vector2.Max(min, subject.Min) is { X: > 0, Y: > 0 }))
                 yield return $"The bubble of {key} covers what it speaks of";
         }
+
+        static bool IsNear(Vector2 point, Quad area) => Vector2.Distance(point, Vector2.Clamp(point, area.Min, area.Max)) < 40;
 
         IEnumerable<Vector2> Elsewhere()
         {

@@ -1,6 +1,7 @@
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.Lobby.Rooms;
 using Tarvo.Game.Store.Screens;
+using Tarvo.Game.Support.Screens;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Lobby.Screens;
@@ -16,6 +17,8 @@ public sealed partial class RoomSelection : BaseOfMenu
 
     protected internal override Button MainButton => CurrentPage.ActionButton;
 
+    bool HasLesson => OnlineSettings.Tutorials.Any(lesson => lesson.TutorialType == arg.GameType.GetTutorial());
+
     BaseRoomSelectionPage CurrentPage => selectionPages[Math.Max(0, tabManager.CurrentTabIndex)];
 
     protected override void OnBeforeShow(object? param)
@@ -24,7 +27,7 @@ public sealed partial class RoomSelection : BaseOfMenu
         foreach (var page in selectionPages) page.GameType = arg.GameType;
         (TitleLabel.Words, about.Words) = (T(arg.GameType), T($"LOBBY.ABOUT.{arg.GameType}"));
         (poster.Sprite, gameLogo.Sprite) = (MainMenuGamePlayBtn.GroundOf(arg.GameType), UICommonSprites.GetGameTypeIcon(arg.GameType));
-        gameRulesBtn.Object.SetActive(OnlineSettings.Tutorials.Any(lesson => lesson.TutorialType == arg.GameType.GetTutorial()));
+        gameRulesBtn.Object.SetActive(HasLesson || OnlineSettings.AppConfigs.RulesOf(arg.GameType) != null);
         // Where buddies may meet at public tables the switch would say nothing.
         buddies.Object.SetActive(arg.ShowBuddyToggle && OnlineSettings.GameTableSettings.ExcludeFriend);
         tabManager.CurrentTabIndex = (int)arg.SelectionType;
@@ -59,6 +62,11 @@ public sealed partial class RoomSelection : BaseOfMenu
     void OnTutorialBtnClicked()
     {
         AnalyticFactory.RoomSelectionTutorial(arg.GameType);
-        MainMenuGamePlayBtn.PlayTutorial(arg.GameType);
+        if (HasLesson) MainMenuGamePlayBtn.PlayTutorial(arg.GameType);
+        else
+        {
+            var rules = OnlineSettings.AppConfigs.RulesOf(arg.GameType) + Localization.LanguageCode;
+            MenuManager.NavigateTo(Menus.WebTextView, new WebTextViewMenu.Args(T(arg.GameType).Name, rules));
+        }
     }
 }

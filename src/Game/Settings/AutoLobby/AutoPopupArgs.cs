@@ -14,6 +14,7 @@ public sealed class AutoPopupArgs
         MaxShowCountOnSession = o.Int("sessionShowCount", 0);
         MaxShowCountOnSameTime = o.Int("sameTimeShowCount", 0);
         GroupId = o.Text("gi", "");
+        GamesFirst = o.Int("gf", 0);
         InteractionTrackLimit = o.Int("tl", 0);
         FrequencyGapInfos = o.ObjectsIfAny("gcr", gap => new FrequencyGapInfo(gap.Float("cr", 1), gap.Long("g", 60_000)));
         if (FrequencyGapInfos.Length == 0) FrequencyGapInfos = [new(1, 60_000)];
@@ -27,6 +28,9 @@ public sealed class AutoPopupArgs
 
     /// <summary>Rules of a group count together.</summary>
     [JsonPropertyName("groupId")] public string? GroupId { get; init; }
+
+    /// <summary>How many games the player must have finished, so that a newcomer is left in peace.</summary>
+    [JsonPropertyName("gamesFirst")] public int GamesFirst { get; init; }
 
     /// <summary>How many answers of the player are remembered.</summary>
     [JsonPropertyName("trackLength")] public int InteractionTrackLimit { get; init; }

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tarvo.Game.Support.Screens;
 
-/// <summary>Shows the part of a legal page that is in the player's language. What can't be shown here opens in the browser.</summary>
+/// <summary>Shows a page, or its part in the player's language. What can't be shown here opens in the browser.</summary>
 [Menu(Menus.WebTextView)]
 public sealed partial class WebTextViewMenu : BaseOfMenu
 {
@@ -10,11 +10,11 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
 
     static readonly TimeSpan timeOut = TimeSpan.FromSeconds(10);
 
-    /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes.</param>
+    /// <param name="LanguageAnchorMap">By language code, the texts with which its part of the page opens and closes. None shows all.</param>
     /// <param name="FallbackLanguage">Whose anchors count when the language has changed to an unknown one during the download.</param>
     public sealed record Args(
-        string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)> LanguageAnchorMap,
-        string FallbackLanguage);
+        string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)>? LanguageAnchorMap = null,
+        string FallbackLanguage = "english");
 
     Args args = null!;
     HttpCrossRequest? download;
@@ -30,7 +30,7 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
     {
         onComplete();
         var language = Localization.LanguageCode;
-        if (!args.LanguageAnchorMap.ContainsKey(language))
+        if (args.LanguageAnchorMap?.ContainsKey(language) == false)
             HandleRequestError($"Default runtime language code '{language}' not found in anchorMap.");
         else if (!Uri.TryCreate(args.Url, UriKind.Absolute, out var address)) HandleRequestError("It has no address");
         else (download = new(address, OnDownloaded) { TimeOut = timeOut }).Send();
@@ -68,6 +68,7 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
 
     string OwnLanguage(string text)
     {
+        if (args.LanguageAnchorMap == null) return text.Trim();
         if (!args.LanguageAnchorMap.TryGetValue(Localization.LanguageCode, out var anchors))
         {
             Engine.Log.Warning($"Language {Localization.LanguageCode} not found in anchorMap. Fallback to English.");

@@ -34,6 +34,13 @@ partial class BatakGame
     /// <summary>Whether spades are trump in every round.</summary>
     protected virtual bool UseConstTrumpSuit => false;
 
+    /// <summary>Has the seats count tricks against their targets at once, for a lesson that speaks of them.</summary>
+    public void ShowTargets()
+    {
+        bidProfileRoutine?.Stop();
+        foreach (var player in Players) player.SetBids(0, Math.Max(MinBidCount, player.TargetBidCount));
+    }
+
     protected virtual bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e) && CountPasses(e) == PlayerCount - 1;
 
     protected static bool HaveAllBid(SelectBidViewModel e) => e.PlayerBids.Values.All(bid => bid != NoBid);

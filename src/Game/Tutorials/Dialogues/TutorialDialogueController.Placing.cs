@@ -51,6 +51,10 @@ partial class TutorialDialogueController
     {
         var right = (Rect.Size - exitButton.Rect.Size) / 2 - new Vector2(ExitMargin);
         var left = right with { X = -right.X };
+        // Half covered, the screen's own close button would look like a part of it.
+        if (MenuManager.FrontMenuUpTo(MenuLayer.Tutorial)?.CloseButton is { } close && Rect.AreaOf([close.Rect]) is { } closeArea
+            && Areas.Around(right, exitButton.Rect.Size).Shared(closeArea) > 0)
+            right.X = closeArea.Min.X - (ExitMargin + exitButton.Rect.Size.X / 2);
         exitButton.Rect.Position = Covered(right) <= Covered(left) ? right : left;
 
         float Covered(Vector2 place) => Areas.Around(place, exitButton.Rect.Size).Shared(subjects);

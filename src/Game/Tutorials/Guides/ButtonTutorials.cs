@@ -2,7 +2,7 @@ using Tarvo.Game.Tutorials.Dialogues;
 
 namespace Tarvo.Game.Tutorials.Guides;
 
-/// <summary>One blue bubble at a button of the lobby, without the figure. It waits for that button.</summary>
+/// <summary>One blue bubble at a button of the lobby, without the figure. A press on that button follows it, any other ends it.</summary>
 public abstract class BaseOfButtonTutorial(TUTORIAL_TYPES type, Component button, string key, ARROW_DIRECTION arrowDirection)
     : BaseOfMainLobbyTutorial(type, Menus.MainLobby)
 {
@@ -15,17 +15,12 @@ public abstract class BaseOfButtonTutorial(TUTORIAL_TYPES type, Component button
         Sequences.Add(new SequenceItemAction(() => Show(button, Line(key, 0, 0, 285) with { DeactivateGirl = true }))
         {
             ExpectedCheck = Is(button),
-            ActionIfExpectedCheckFails = OnMiss,
+            ActionIfExpectedCheckFails = () => FinishTutorial(isExitClicked: true),
         });
-
-    protected virtual void OnMiss() { }
 }
 
 public sealed class MissionsTutorial(Component button)
-    : BaseOfButtonTutorial(TUTORIAL_TYPES.MISSIONS, button, "TUTORIAL.ONBOARDING.MISSION", ARROW_DIRECTION.LEFT)
-{
-    protected override void OnMiss() => FinishTutorial(isExitClicked: true);
-}
+    : BaseOfButtonTutorial(TUTORIAL_TYPES.MISSIONS, button, "TUTORIAL.ONBOARDING.MISSION", ARROW_DIRECTION.LEFT);
 
 public sealed class TeamMenuTutorial(Component button)
     : BaseOfButtonTutorial(TUTORIAL_TYPES.TEAM_MENU, button, "TUTORIAL.TEAM_MENU.TXT", ARROW_DIRECTION.LEFT);

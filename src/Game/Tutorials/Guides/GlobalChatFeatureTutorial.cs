@@ -18,11 +18,16 @@ public sealed class GlobalChatFeatureTutorial(TextInput input, Button megaphone)
         }, Is(megaphone));
         Add(() =>
         {
-            // The field has taken the keyboard, and Enter would spend a megaphone.
+            // The field has taken the keyboard, and Enter would spend a megaphone. It gets it back at the end.
             GameEngine.Current.Keyboard.Focus = null;
             Pose(TUTORIAL_GIRL_POSE.HAND_UP);
             Show(Offered(Menus.MegaphoneMessage, 0), Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE_MSG", -45, -135, 350, BOTTOM_RIGHT));
         }, waitTillTrue: () => MenuManager.IsMenuShowing(Menus.MegaphoneMessage));
         Add(() => Show(Offered(Menus.MegaphoneMessage, 1), Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE_COUNT", 35, -90, 260, BOTTOM_RIGHT)));
+    }
+
+    protected override void OnCloseTutorial()
+    {
+        if (MenuManager.IsMenuShowing(Menus.MegaphoneMessage)) Offered(Menus.MegaphoneMessage, 0).Object!.InChildren<TextInput>()!.Focus();
     }
 }

@@ -25,7 +25,7 @@ partial class BatakMainTutorial
         () => BatakInspectorElements.BidSelection, popover => popover.BidBtn(bid));
 
     /// <param name="bids">How the auction stands after this seat's bid, from seat 1 on.</param>
-    /// <param name="bid">What the seat says, where the last bid of an auction has already become its target.</param>
+    /// <param name="bid">What the seat says, where the last bid of an auction has already become its target. The player has won it.</param>
     protected void SelectBid(int playerId, int[] bids, int? bid = null)
     {
         if (playerId != Me) TurnStart(playerId);
@@ -33,11 +33,18 @@ partial class BatakMainTutorial
         Command(BatakChannels.OnSelectBid, new()
         {
             CurrentPlayerId = playerId,
-            NextPlayerId = NextSeat(playerId),
+            NextPlayerId = bid == null ? NextSeat(playerId) : Me,
             CurrentPlayerBid = bid ?? bids[playerId - 1],
             PlayerBids = bids.Index().ToDictionary(seat => seat.Index + 1, seat => seat.Item),
             IsPassable = true,
         });
+    }
+
+    /// <summary>Goes on to the tricks that a seat has to take. It shows them by then, however fast the player reads.</summary>
+    protected void PointOutTarget(string text, int playerId)
+    {
+        Sequences.Add(new SequenceItemAction(BatakMainGame.ShowTargets, NeedUserInteraction: false));
+        PointOut(text, Seat(playerId));
     }
 
     protected void UserShouldSelectSuit(Suits suit)

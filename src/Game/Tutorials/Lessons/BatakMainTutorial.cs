@@ -10,6 +10,9 @@ namespace Tarvo.Game.Tutorials.Lessons;
 /// <summary>What Batak scripts are made of. Cards are written in the order of play: the lesson knows whose they are.</summary>
 public abstract partial class BatakMainTutorial : GameTutorial
 {
+    /// <summary>The width of a bubble that fits between a full trick and the edge.</summary>
+    const float BesideTrick = 270;
+
     /// <summary>The corners by which a card is seen in the own hand and in the partner's.</summary>
     static readonly Vector2 upperCorner = new(-1, 2), lowerCorner = new(-1, -2);
 
@@ -21,9 +24,6 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     protected static BatakGame BatakMainGame => (BatakGame)Game;
     protected static BatakInspectorElements BatakInspectorElements => BatakMainGame.BatakInspectorElements;
-
-    /// <summary>The cards of the running trick.</summary>
-    protected static Subject GroundCards => () => Game.GroundCards!.Items.Select(card => card.Rect);
 
     /// <summary>Whether the seats that the player plays for get a "turnstart" as the others do.</summary>
     protected virtual bool AnnouncesOwnTurns => true;
@@ -68,6 +68,10 @@ public abstract partial class BatakMainTutorial : GameTutorial
             else PlayCard(seat, card);
         }
     }
+
+    /// <summary>Explains the cards that lie on the table.</summary>
+    protected void ExplainTrick(int text) =>
+        Explain(text, () => Game.GroundCards!.Items.Select(card => card.Rect), width: BesideTrick, before: 0.5);
 
     /// <summary>A trick, or what is left of it.</summary>
     protected void Trick(string cards, int winner)

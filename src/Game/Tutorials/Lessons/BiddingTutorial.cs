@@ -36,7 +36,7 @@ public sealed class BiddingTutorial : BatakMainTutorial
         SelectBid(Me, [7, 6, Pass, Pass]);
         SelectBid(2, [7, 1, 1, 1], Pass);
         Explain(3, Seat(2), before: 0.5);
-        PointOut("3B", Seat(3));
+        PointOutTarget("3B", 3);
         PointOut("3C", Seat(4));
 
         Explain(4, Cards("A♣ 7♣"), before: 0.5);

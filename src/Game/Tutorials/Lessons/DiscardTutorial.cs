@@ -34,7 +34,7 @@ public sealed class DiscardTutorial : BatakMainTutorial
         SelectBid(Me, [11, 10, Pass]);
         SelectBid(2, [11, 2, 2], Pass);
         Explain(3, Seat(2), before: 0.5);
-        PointOut("3B", Seat(3));
+        PointOutTarget("3B", 3);
 
         Explain(4, Cards("A♦ 4♦"), before: 0.5);
         UserShouldSelectSuit(Suits.DIAMONDS);

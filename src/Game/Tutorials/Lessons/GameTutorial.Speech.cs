@@ -33,9 +33,11 @@ partial class GameTutorial
     /// <summary>Waits until the player has read the text.</summary>
     /// <param name="about">Is cut out of the dimmed table.</param>
     /// <param name="isShaded">Darkens the whole table a little, and any press goes on.</param>
-    protected void Explain(int text, Subject? about = null, bool isShaded = false, Func<Component>? picture = null, double before = 0)
+    protected void Explain(
+        int text, Subject? about = null, bool isShaded = false, Func<Component>? picture = null, float? width = null, double before = 0)
     {
-        var say = Speech(text, Stage with { EnableBackground = isShaded, Width = picture == null ? Stage.Width : PictureWidth }, picture);
+        width ??= picture == null ? Stage.Width : PictureWidth;
+        var say = Speech(text, Stage with { EnableBackground = isShaded, Width = width.Value }, picture);
         AddExplanation(before, () =>
         {
             DialogueController.CloseDialogue();

@@ -86,7 +86,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Prompt(11);
         Play("K♥");
         TurnStart(4);
-        Explain(12, GroundCards);
+        Explain(12, Cards("K♥"));
         Trick("6♥", winner: Partner);
         Pile(Partner, "K>Q>J>6");
         Explain(13, Seat(Partner));
@@ -115,7 +115,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Explain(19, isShaded: true);
         Play("2♣");
         Pose = SERVING_WITH_ONE_HAND;
-        Explain(20, GroundCards, before: 0.5);
+        ExplainTrick(20);
         FinishTurn(Me);
         Pile(Me, "A>Q>10>2");
 
@@ -128,7 +128,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Prompt(23);
         Play("7♣ 8♣");
         Pose = SERVING_WITH_ONE_HAND;
-        Explain(24, GroundCards, before: 0.5);
+        ExplainTrick(24);
         FinishTurn(Me);
         Pile(Me, "K>9>8>7");
     }
@@ -145,11 +145,11 @@ public sealed class PairedTutorial : BatakMainTutorial
 
         Prompt(27);
         Play("3♥ 8♥");
-        Explain(28, GroundCards, before: 0.5);
+        ExplainTrick(28);
         Prompt(28);
         Play("4♣ 4♥");
         Pile(Me, "4♣>8>4>3", after: 0);
-        Explain(29, GroundCards, before: 0.5);
+        ExplainTrick(29);
         FinishTurn(Me);
     }
 
@@ -173,7 +173,7 @@ public sealed class PairedTutorial : BatakMainTutorial
         Pose = HANDS_TIED_FRONT;
         Prompt(35);
         Play("5♣ 10♥");
-        Explain(36, GroundCards, before: 0.5);
+        ExplainTrick(36);
         FinishTurn(Me);
         Pile(Me, "5♣>10♦>6♦>10♥");
     }

@@ -64,7 +64,7 @@ public sealed class SoloTutorial : BatakMainTutorial
         Trick("Q♠ 7♠ 9♠ 6♠", winner: Me);
 
         Play("J♠ 9♦");
-        Explain(13, GroundCards, before: 0.5);
+        ExplainTrick(13);
         Trick("2♣ 4♦", winner: Me);
         Trick("10♠ 10♦ 3♣ 6♦", winner: Me);
         Trick("8♠ Q♥ 9♣ 8♦", winner: Me);

@@ -47,7 +47,6 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         Listen(OnHorseRaceSync, OnSync);
         Listen(ServerChannels.OnUserVariablesUpdate, ShowBalance);
         EnterRoom();
-        new HorseRaceFeatureTutorial(betController, horses, () => IsLoaded).Offer();
     }
 
     protected override void OnRoomChanged()
@@ -117,6 +116,9 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         AudioManager.SetMusic(Music.HorseRace);
         if (timeLeft > 0) startTimer.Start(timeLeft, wholeTime);
         else CloseBets();
+        // In the last seconds nobody could read it.
+        if (2 * timeLeft > wholeTime && MenuManager.CurrentMenu == Menus.HorseRace)
+            new HorseRaceFeatureTutorial(betController, horses, () => !RaceInProgress).Offer();
     }
 
     void OnCountdown(Timer timer)
