@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Tarvo.LocalServer;
 
 /// <summary>What a server is made of. The defaults make one that forgets everything when it ends.</summary>
@@ -6,6 +8,9 @@ public sealed record ServerOptions
     /// <summary>Where clients find this server.</summary>
     public string Address { get; init; } = "127.0.0.1";
     public int GamePort { get; init; }
+
+    /// <summary>Both, as the game takes them on its command line.</summary>
+    public string GameAddress => $"{new IPEndPoint(IPAddress.Parse(Address), GamePort)}";
 
     /// <summary>Whether other computers can connect.</summary>
     public bool IsReachable { get; init; }
