@@ -34,6 +34,9 @@ public sealed class World : IDisposable
     public static DateTimeOffset Start { get; } =
         DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);
 
+    /// <summary>For a server that friends on other computers can reach, unlike the one that the game starts for itself.</summary>
+    public static ServerOptions Reachable { get; } = new() { IsReachable = true, WebAddress = "http://192.0.2.1/" };
+
     /// <summary>Noon of the day of <see cref="Start"/>.</summary>
     public static DateTimeOffset Noon { get; } = new(Start.UtcDateTime.Date.AddHours(12), TimeSpan.Zero);
 

@@ -19,7 +19,7 @@ public sealed class CollectingTests : WorldTest
 
     long Badge => Player.All<RewardClaimBadge>().First(badge => badge.Object.ActiveInHierarchy && !badge.FilterOnlyMissionRewards).Count;
 
-    public CollectingTests() : base(new World(start: World.Noon)) => Player.InLobby();
+    public CollectingTests() : base(new World(options: World.Reachable, start: World.Noon)) => Player.InLobby();
 
     [Fact]
     public void Every_kind_of_reward_that_arrives_in_the_open_list_is_shown_and_paid_once()

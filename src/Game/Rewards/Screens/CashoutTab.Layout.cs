@@ -23,7 +23,7 @@ partial class CashoutTab
         redeeming = Object.Add(new AnswerWait(_ => UpdateButton()));
         var form = Column(
             Title(T("CASH_OUT.TITLE"), 44),
-            Label(T("CASH_OUT.DESCRIPTION"), 28, FontWeight.Regular, Palette.SecondText).Wrapped(),
+            Label(T(Config.IsActive ? "CASH_OUT.DESCRIPTION" : "CASH_OUT.DESCRIPTION_PROMO"), 28, FontWeight.Regular, Palette.SecondText).Wrapped(),
             Row(inputField.With(clearBtn), cashoutBtn).Gaps(20),
             outputText = Label("", 28, color: Palette.Loss).Wrapped().Arrives(0),
             infoParent = Column().Gaps(8)).Gaps(22, new Padding(0, 96, 0, 0));
