@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Runtime.CompilerServices;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Lobby;
 
 namespace Tarvo.Harness;
@@ -56,6 +57,18 @@ public sealed class World : IDisposable
 
     /// <summary>Which lessons and guides it offers from the next sign-in on. Those of the lobby also need the pop-up TUTORIAL.</summary>
     public void OffersTutorials(params TUTORIAL_TYPES[] types) => Server.Get<Lessons>().Only = types;
+
+    /// <summary>Sells from the next sign-in on what our server doesn't: offers that end, and priority support.</summary>
+    public void SellsEverything() => Server.Get<Shop>().Change(shop => shop with
+    {
+        Market = [.. shop.Market.Select(offer => offer.Place == PRODUCT_PLACES.STORE_EXCLUSIVE ? offer with { Days = 1 } : offer)],
+        Features =
+        [
+            .. shop.Features,
+            new(PRODUCT_TYPES.PRIORITY_SUPPORT, [EXCHANGE_PLACES.STORE],
+                [new(new(PRODUCT_TYPES.PRIORITY_SUPPORT, TimeSpan.FromDays(30).Ms()), Money: 50)]),
+        ],
+    });
 
     /// <summary>Links and challenges, as at first: nothing gets in a test's way that it hasn't asked for.</summary>
     public void OffersLittle()

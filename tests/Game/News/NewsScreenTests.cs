@@ -26,9 +26,9 @@ public sealed class NewsScreenTests : WorldTest
         ada.Hears("news feed Tonight: Double cups");
 
         Assert.True(ada.Reads("Find your team"));
-        Assert.Equal(6, Unread(ada));
+        Assert.Equal(5, Unread(ada));
         ada.Presses("Tonight").WaitsToRead("Double cups").Waits(0.3);
-        Assert.Equal(5, Unread(ada.Restarts().InLobby()));
+        Assert.Equal(4, Unread(ada.Restarts().InLobby()));
     }
 
     [Fact]

@@ -338,7 +338,7 @@ public sealed class CollectingTests : WorldTest
     [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
     {
-        Player.Presses("HiddenChest").Presses("Page4").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
+        Player.Presses("HiddenChest").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
 
         Assert.True(Player.Wealth.Chips > Chips);
         Assert.False(Player.Hits(Key.Escape).Waits(0.5).CanPress("HiddenChest"));
