@@ -18,10 +18,10 @@ static class DataFile
     /// <summary>SQLite's code for a file that another program has opened.</summary>
     const int TakenCode = 5;
 
-    /// <summary>Of every players' file, at its beginning.</summary>
+    /// <summary>Stands among the first bytes of every players' file, or of its journal when a server was killed early.</summary>
     static ReadOnlySpan<byte> Mark => "logins (login TEXT PRIMARY KEY"u8;
 
-    const int MarkedBytes = 4096;
+    const int MarkedBytes = 1 << 16;
 
     /// <exception cref="IOException">The file can't be had, and the options don't allow to go on without it.</exception>
     public static (SqliteConnection Database, DataTrouble Trouble) Open(ServerOptions options)
@@ -71,7 +71,7 @@ static class DataFile
 
     /// <summary>Also of a damaged file: whatever else somebody names by mistake must stay as it is.</summary>
     static bool IsOurs(string file) => Path.GetFullPath(file) == ServerOptions.OwnDataFile || File.Exists(DataCopy.NameFor(file))
-        || new FileInfo(file).Length == 0 || IsMarked(file);
+        || new FileInfo(file).Length == 0 || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
 
     static bool IsMarked(string file)
     {
@@ -134,7 +134,6 @@ static class DataFile
         // A changed letter in the name of a column passes the check above.
         database.Ask("SELECT id, is_computer, login, player, owner, kind, json FROM players, logins, state LIMIT 0");
         if (version < Version) database.Run($"PRAGMA user_version = {Version}");
-        database.Run("PRAGMA wal_checkpoint"); // else the mark could still stand in the journal alone
     }
 
     /// <summary>Letters of players are in it: nobody else on this computer may read them.</summary>

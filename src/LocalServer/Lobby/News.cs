@@ -69,7 +69,9 @@ sealed class News : Feature
     protected internal override void Deleting(Player player)
     {
         foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
-            other.State<Known>().Posts.RemoveAll(post => post.AboutId == player.Id || post.AboutId == 0 && post.About == player.Profile.Name);
+            other.State<Known>().Posts.RemoveAll(IsAbout);
+
+        bool IsAbout(Post post) => post.AboutId == player.Id || post.AboutId == 0 && post.About == player.Profile.Name;
     }
 
     void MarkRead(Player player, SFSObject o)

@@ -240,9 +240,9 @@ public sealed class ActionLinkTests
     public void A_table_that_nobody_else_can_reach_has_no_link_but_says_how_friends_get_there()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().CreatesTable(GAME_TYPES.SOLO).Presses("GameStart/GAME_START.INVITE").Presses("CHALLENGE.SEND.BUDDY");
+        var ada = world.Player.InLobby().CreatesTable(GAME_TYPES.SOLO);
 
-        ada.Presses("CHALLENGE.SEND.LINK").WaitsToRead("SHARE.ONLY_HERE");
+        ada.Presses("GameStart/GAME_START.INVITE").Presses("CHALLENGE.SEND.BUDDY").Presses("CHALLENGE.SEND.LINK").WaitsToRead("SHARE.ONLY_HERE");
 
         Assert.Equal("", ada.Engine.Clipboard.Text);
     }

@@ -10,8 +10,8 @@ sealed class RewardClaimTab(Action invite) : UITabItem
     protected override Part[] Build()
     {
         list = ScrollList(() => new RewardClaimItem(), RewardClaimItem.Height);
-        var empty = EmptyNote(Things.GiftBox, T("REWARD_CLAIM.EMPTY"), inviteButton = Button(Plates.Green, T("GROUPED_REWARD.INVITE")).OnClick(invite));
-        return [status = WithStatus(list, empty).Fill()];
+        inviteButton = Button(Plates.Green, T("GROUPED_REWARD.INVITE")).OnClick(invite);
+        return [status = WithStatus(list, EmptyNote(Things.GiftBox, T("REWARD_CLAIM.EMPTY"), inviteButton)).Fill()];
     }
 
     protected override void OnShow()
