@@ -30,7 +30,7 @@ public sealed class GameEngine : IDisposable
         Log = setup.Log ?? new();
         Browser = new(Log);
         Storage = setup.Storage ?? new();
-        Storage.Failed += Log.Exception;
+        Storage.Failed += e => Log.Error(e.Message); // a full disk, or a folder where nobody may write: no fault of ours
         Resources = setup.Resources ?? new();
         Templates = new(this);
         mainThread = new(Log);

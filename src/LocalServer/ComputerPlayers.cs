@@ -26,12 +26,17 @@ static class ComputerPlayers
         return player;
     }
 
+    /// <summary>The face that belongs to a first name; none for a name that nobody here has.</summary>
+    public static string PhotoOf(string name) => Array.IndexOf(names, name) is >= 0 and var face ? Photo(face) : "";
+
+    static string Photo(int face) => $"RESOURCE_Avatars/bot{face + 1}";
+
     static Player Add(Players players, Random random, string name, int face)
     {
         var player = players.Add(isComputer: true);
         var profile = player.Profile;
         profile.Name = name;
-        profile.Photo = $"RESOURCE_Avatars/bot{face + 1}";
+        profile.Photo = Photo(face);
         profile.Level = random.Next(3, 60);
         profile.Chips = profile.Level * random.Next(20_000, 200_000);
         profile.Money = 500;

@@ -18,6 +18,11 @@ static class DataFile
     /// <summary>SQLite's code for a file that another program has opened.</summary>
     const int TakenCode = 5;
 
+    /// <summary>Stands among the first bytes of every players' file, or of its journal when a server was killed early.</summary>
+    static ReadOnlySpan<byte> Mark => "logins (login TEXT PRIMARY KEY"u8;
+
+    const int MarkedBytes = 1 << 16;
+
     /// <exception cref="IOException">The file can't be had, and the options don't allow to go on without it.</exception>
     public static (SqliteConnection Database, DataTrouble Trouble) Open(ServerOptions options)
     {
@@ -28,7 +33,8 @@ static class DataFile
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException or NotSupportedException)
         {
-            var text = $"The players' file can't be used: {file} ({e.Message})";
+            var reason = e is SqliteException { SqliteErrorCode: TakenCode } ? "The game, or another server, has it open" : e.Message;
+            var text = $"The players' file can't be used: {file} ({reason})";
             if (!options.RunsWithoutDataFile) throw new IOException(text, e);
             options.Log(text);
             return (Connect(null), e is NotSupportedException ? DataTrouble.NewerVersion : DataTrouble.FileUnavailable);
@@ -37,19 +43,41 @@ static class DataFile
 
     static (SqliteConnection, DataTrouble) OpenFile(string file, ServerOptions options)
     {
+        if (Directory.Exists(file)) throw new IOException("It is a folder");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        if (File.Exists(file) && !IsOurs(file)) throw new IOException("Another program has written it");
+        var copy = DataCopy.NameFor(file);
+        var isOlder = !File.Exists(file) && File.Exists(copy);
+        if (isOlder)
+        {
+            File.Delete(file + "-wal"); // of a file that was lost: it would spoil this one
+            File.Move(copy, file);
+        }
         try
         {
             // SQLite would take it for a new one, and nobody would learn why an account is gone.
             if (new FileInfo(file) is { Exists: true, Length: 0 }) throw new InvalidDataException("It is empty");
-            return (Connect(file), DataTrouble.None);
+            return (Connect(file), isOlder ? DataTrouble.WentBack : DataTrouble.None);
         }
         catch (Exception e) when (File.Exists(file)
             && (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode)))
         {
             options.Log($"The players' file is damaged and was set aside as {SetAside(file, options.Start)} ({e.Message})");
-            return (Connect(file), DataTrouble.StartedAfresh);
+            if (!File.Exists(copy)) return (Connect(file), DataTrouble.StartedAfresh);
+            options.Log("Its copy from the last good start takes its place");
+            return OpenFile(file, options);
         }
+    }
+
+    /// <summary>Also of a damaged file: whatever else somebody names by mistake must stay as it is.</summary>
+    static bool IsOurs(string file) => Path.GetFullPath(file) == ServerOptions.OwnDataFile || File.Exists(DataCopy.NameFor(file))
+        || new FileInfo(file).Length == 0 || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
+
+    static bool IsMarked(string file)
+    {
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        var start = new byte[MarkedBytes];
+        return start.AsSpan(0, stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false)).IndexOf(Mark) >= 0;
     }
 
     /// <summary>Keeps the file, with its journal, for somebody who can mend it.</summary>
@@ -94,8 +122,7 @@ static class DataFile
         if (database.Ask("PRAGMA integrity_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
         var version = (long)database.Ask("PRAGMA user_version")!;
         if (version > Version) throw new NotSupportedException("A newer version of the game has written it");
-        // Letters of players are in it: nobody else on this computer may read them.
-        if (file != null && !OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        if (file != null) HideFromOthers(file);
         database.Run("PRAGMA journal_mode = WAL");
         database.Run("""
             PRAGMA synchronous = FULL;
@@ -107,6 +134,12 @@ static class DataFile
         // A changed letter in the name of a column passes the check above.
         database.Ask("SELECT id, is_computer, login, player, owner, kind, json FROM players, logins, state LIMIT 0");
         if (version < Version) database.Run($"PRAGMA user_version = {Version}");
+    }
+
+    /// <summary>Letters of players are in it: nobody else on this computer may read them.</summary>
+    public static void HideFromOthers(string file)
+    {
+        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
     }
 
     extension(SqliteConnection database)

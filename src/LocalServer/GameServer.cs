@@ -115,6 +115,7 @@ public sealed class GameServer : IDisposable
         }
         Web.Step();
         if (saving.Save()) outbox.Release();
+        saving.Copy();
     }
 
     public void Dispose()

@@ -12,6 +12,7 @@ public sealed partial class Operator : Feature
         ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
         refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
         maintenance MINUTES     ends all games, returns their stakes, and lets nobody in; 0 ends it early
+        name ID NAME            gives a player that name
         level|chips|money ID N  sets a player's level, chips or premium money
         mute ID MINUTES         keeps a player from the public chats; 0 ends it
         warn ID                 asks a player to mind the language
@@ -135,6 +136,11 @@ public sealed partial class Operator : Feature
             case "warn" when guest != null:
                 Show([guest], WireMessageKind.Moderator, ModeratorMessages.WORD_FILTER_WARNING);
                 return $"{guest.Profile.Name} is warned";
+            case "name" when number != null && words.Length > 2:
+                if (player == null) return $"Nobody has the ID {number}";
+                return Server.Get<Account>().Rename(player, string.Join(' ', words[2..]))
+                    ? $"Player {number} is {player.Profile.Name} now"
+                    : $"A name has up to {Account.LongestName} letters";
             case { } what when changes.TryGetValue(what, out var change)
                 && long.TryParse(words.ElementAtOrDefault(2), NumberStyles.None, CultureInfo.InvariantCulture, out var amount):
                 if (player == null) return $"Nobody has the ID {words[1]}";

@@ -1,8 +1,23 @@
 using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Tarvo.LocalServer;
 
+const string Help = """
+    The game's server on its own.
+
+      --address 0.0.0.0          let other computers in; without it, only this one can join
+      --port 9933                for the game
+      --web-port 8090            for its web pages
+      --data FILE                keep the players in this file
+      --guests-per-hour 30       new players from one address
+      --aviator on               offer other computers the flight mini-game, which a changed client always wins
+      --zone local               the name that clients must give when they sign in
+      --seed NUMBER              deal the same cards as the last time with that number
+    """;
+
+LetRunInBackground();
 var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = text => Tell($"{DateTime.Now:HH:mm} {text}") };
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
@@ -19,25 +34,17 @@ for (var i = 0; i < args.Length; i += 2)
         case "--zone" when value != "": options = options with { Zone = value }; break;
         case "--data" when value != "": options = options with { DataFile = value }; break;
         case "--aviator" when value == "on": options = options with { TrustsAviatorClients = true }; break;
-        case "--guests-per-hour" when int.TryParse(value, CultureInfo.InvariantCulture, out var guests):
+        case "--guests-per-hour" when int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var guests):
             options = options with { GuestsPerHour = guests };
             break;
         case "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed):
             options = options with { Random = new Random(seed) };
             break;
+        case "--help" or "-h":
+            Tell(Help);
+            return 0;
         default:
-            return Fail("""
-                The game's server on its own.
-
-                  --address 0.0.0.0          let other computers in; without it, only this one can join
-                  --port 9933                for the game
-                  --web-port 8090            for its web pages
-                  --data FILE                keep the players in this file
-                  --guests-per-hour 30       new players from one address
-                  --aviator on               offer other computers the flight mini-game, which a changed client always wins
-                  --zone local               the name that clients must give when they sign in
-                  --seed NUMBER              deal the same cards as the last time with that number
-                """);
+            return Fail(Help);
     }
 }
 
@@ -45,7 +52,7 @@ try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
     host.Post(server => Tell($"""
-        Games on {server.Options.Address}:{host.GamePort}, web on {host.WebAddress}, players in {options.DataFile}
+        Games on {server.Options.GameAddress}, web on {host.WebAddress}, players in {options.DataFile}
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
@@ -66,8 +73,20 @@ catch (SocketException e)
 // A game that is started as usual, also beside the server, plays on a server of its own.
 static string WayIn(ServerOptions options) => !options.IsReachable
     ? "Only this computer can join. To let others in, start with --address 0.0.0.0"
-    : $"Everybody, on this computer too, starts the game with --server {options.Address}:{options.GamePort}"
+    : $"Everybody, on this computer too, starts the game with --server {options.GameAddress}"
         + (new Uri(options.WebAddress).Port == ServerHost.UsualWebPort ? "" : $" --web {options.WebAddress}");
+
+// A shell stops a program in the background as soon as that turns to the terminal. This one then goes on without it.
+static void LetRunInBackground()
+{
+    const int terminalInput = 21, terminalOutput = 22, ignore = 1; // SIGTTIN, SIGTTOU, SIG_IGN
+    if (OperatingSystem.IsWindows()) return;
+    signal(terminalInput, ignore);
+    signal(terminalOutput, ignore);
+
+    [DllImport("libc")]
+    static extern nint signal(int number, nint handler);
+}
 
 // The server outlives its terminal, and a full disk to which its lines go.
 static void Tell(string text)
@@ -85,7 +104,7 @@ static string? ReadLine()
     {
         return Console.ReadLine();
     }
-    catch (IOException)
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
     {
         return null;
     }

@@ -8,6 +8,9 @@ sealed class Saving : Feature
     /// <summary>So long answers wait for a disk that fails. After that the game goes on, with a warning.</summary>
     const double SecondsOfPatience = 5;
 
+    /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
+    const double SecondsBeforeCopy = 5;
+
     readonly HashSet<(Player To, DataTrouble Trouble)> told = [];
     double? failingSince;
 
@@ -34,6 +37,12 @@ sealed class Saving : Feature
         return true;
     }
 
+    /// <summary>To be called when the answers have gone out.</summary>
+    public void Copy()
+    {
+        if (Clock.Now >= SecondsBeforeCopy) Server.Guard(Server.Storage.Copy);
+    }
+
     bool TrySave()
     {
         try
@@ -41,7 +50,7 @@ sealed class Saving : Feature
             Server.Storage.Save();
             return true;
         }
-        catch (SqliteException e)
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             if (failingSince == null) Server.Options.Log($"The players' file can't be written: {e.Message}");
             return false;

@@ -30,7 +30,7 @@ public sealed class ServerHost : IDisposable
     public ServerHost(ServerOptions options, int gamePort = 0, int webPort = 0, Func<ServerOptions, GameServer>? make = null)
     {
         var listening = IPAddress.Parse(options.Address);
-        address = listening.Equals(IPAddress.Any) ? OwnAddress() : listening;
+        address = listening.Equals(IPAddress.Any) || listening.Equals(IPAddress.IPv6Any) ? OwnAddress(listening.AddressFamily) : listening;
         games = Listen(listening, gamePort);
         try
         {
@@ -127,7 +127,7 @@ public sealed class ServerHost : IDisposable
     }
 
     /// <summary>Where others find this computer when it listens on all its addresses: rather the one that leads out of its network.</summary>
-    static IPAddress OwnAddress() =>
+    static IPAddress OwnAddress(AddressFamily family) =>
     (
         from card in NetworkInterface.GetAllNetworkInterfaces()
         where card.OperationalStatus == OperationalStatus.Up
@@ -135,7 +135,9 @@ public sealed class ServerHost : IDisposable
         orderby addresses.GatewayAddresses.Count == 0
         from unicast in addresses.UnicastAddresses
         select unicast.Address
-    ).FirstOrDefault(address => address.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(address), IPAddress.Loopback);
+    ).FirstOrDefault(
+        address => address.AddressFamily == family && !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal,
+        family == AddressFamily.InterNetwork ? IPAddress.Loopback : IPAddress.IPv6Loopback);
 
     static Socket Listen(IPAddress address, int port)
     {

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Tarvo.LocalServer;
 
 /// <summary>What a server is made of. The defaults make one that forgets everything when it ends.</summary>
@@ -6,6 +8,9 @@ public sealed record ServerOptions
     /// <summary>Where clients find this server.</summary>
     public string Address { get; init; } = "127.0.0.1";
     public int GamePort { get; init; }
+
+    /// <summary>Both, as the game takes them on its command line.</summary>
+    public string GameAddress => $"{new IPEndPoint(IPAddress.Parse(Address), GamePort)}";
 
     /// <summary>Whether other computers can connect.</summary>
     public bool IsReachable { get; init; }
@@ -61,10 +66,10 @@ public sealed record ServerOptions
     }
 
     /// <summary>
-    /// Asks another sign-in service whose access token this is: the user's id there, or none. It gets the kind of account and the token.
+    /// Asks another sign-in service whose access token this is: the user there, or none. It gets the kind of account and the token.
     /// Without it only guests can sign in, because nobody here could check the others.
     /// </summary>
-    public Func<LOGIN_TYPES, string, string?> Vouch { get; init; } = (_, _) => null;
+    public Func<LOGIN_TYPES, string, ServiceUser?> Vouch { get; init; } = (_, _) => null;
 
     /// <summary>
     /// Offers the aviator also where other computers can connect. A client is told how long a flight lasts, so a changed one always wins.
@@ -85,3 +90,7 @@ public sealed record ServerOptions
     /// <summary>Gets those of these lines that tell of nothing wrong; by default <see cref="Log"/> does.</summary>
     public Action<string> Note { get => field ?? Log; init; }
 }
+
+/// <summary>What a sign-in service tells of a player.</summary>
+/// <param name="Photo">As clients know pictures.</param>
+public sealed record ServiceUser(string Id, string Name = "", string Photo = "");

@@ -17,6 +17,7 @@ sealed class Storage : IDisposable
 
     readonly Dictionary<Key, (object State, string Saved)> loaded = [];
     readonly Action<string> log;
+    readonly DataCopy? copy;
     int nextPlayerId;
 
     /// <summary>Whose accounts were deleted. What still comes for them isn't kept.</summary>
@@ -39,6 +40,7 @@ sealed class Storage : IDisposable
     {
         log = server.Log;
         (Database, TroubleAtStart) = DataFile.Open(server);
+        if (Database.DataSource is { Length: > 0 } file) copy = new(Database, file, log);
         nextPlayerId = Convert.ToInt32(Database.Ask("SELECT coalesce(max(id) + 1, $1) FROM players", FirstPlayerId));
     }
 
@@ -134,7 +136,14 @@ sealed class Storage : IDisposable
         deletions.Clear();
     }
 
-    public void Dispose() => Database.Dispose();
+    /// <summary>Goes on with the copy of the file, if there has to be a new one.</summary>
+    public void Copy() => copy?.Continue();
+
+    public void Dispose()
+    {
+        copy?.Dispose();
+        Database.Dispose();
+    }
 
     void Commit(List<(Key Key, string Json)> changed)
     {
@@ -144,6 +153,7 @@ sealed class Storage : IDisposable
         foreach (var player in deletions) Database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
         foreach (var (key, json) in unreadable) Write(key.Owner, $"{key.Name} put aside", json);
         foreach (var (key, json) in changed) Write(key.Owner, key.Name, json);
+        if (deletions.Count > 0) copy?.Withdraw();
         transaction.Commit();
     }
 

@@ -12,8 +12,12 @@ static class Writing
     /// direction would turn what stands beside it. None when it is missing or too long.
     /// </summary>
     public static string? Words(this SFSObject o, string key, int longest) => o.Text(key) is { } text && text.Length <= longest
-        ? string.Concat(text.Where(IsVisible).Select(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) ? ' ' : letter)).Trim()
+        ? Clean(text)
         : null;
+
+    /// <inheritdoc cref="Words"/>
+    public static string Clean(string text) =>
+        string.Concat(text.Where(IsVisible).Select(letter => char.IsWhiteSpace(letter) || char.IsControl(letter) ? ' ' : letter)).Trim();
 
     static bool IsVisible(char letter) => letter is Joiner or NonJoiner || char.GetUnicodeCategory(letter) != UnicodeCategory.Format;
 }

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Social;
@@ -9,6 +10,9 @@ namespace Tarvo.Tests.LocalServer;
 /// <summary>The disk fails, or the players' file is damaged or taken.</summary>
 public sealed class DataFileTests : IDisposable
 {
+    /// <summary>Seconds after which the server has a copy of its file.</summary>
+    const double UntilCopied = 6;
+
     readonly TempFolder folder = new();
     readonly ServerOptions options;
 
@@ -115,7 +119,77 @@ public sealed class DataFileTests : IDisposable
     [InlineData("emptied")]
     [InlineData("a page of noise")]
     [InlineData("a renamed column")]
-    public void A_damaged_file_is_set_aside_and_the_player_is_told_once(string damage)
+    [InlineData("gone")]
+    public void Who_has_lost_the_file_goes_on_from_the_last_good_start_and_is_told(string damage)
+    {
+        var client = new ClientSetup { StoreFile = folder.File("client.store") };
+        using (var before = new World(options: options, client: client))
+        {
+            before.Player.InLobby().Has(chips: 7).Waits(UntilCopied).Has(chips: 8);
+        }
+        if (damage == "gone") File.Delete(options.DataFile!);
+        else File.WriteAllBytes(options.DataFile!, Damage(File.ReadAllBytes(options.DataFile!), damage));
+
+        using var world = new World(options: options, client: client);
+
+        world.Player.WaitsToRead("DATA_TROUBLE.WENT_BACK").Presses("Ok").WaitsFor(Menus.MainLobby);
+        Assert.Equal(7, world.Player.OnServer.Profile.Chips);
+    }
+
+    [Theory]
+    [InlineData(UntilCopied)]
+    [InlineData(5)] // while the copy is being written
+    public void The_copy_of_the_file_forgets_a_deleted_account_at_once(double secondsBefore)
+    {
+        using (var world = new ServerWorld(options: options))
+        {
+            var (ada, bob) = (world.SignIn("ada"), world.SignIn("bob"));
+            (ada.Player.Profile.Name, bob.Player.Profile.Name) = ("Ada Yelken", "Bob Yelken");
+            world.Server.Storage.Database.Run("INSERT INTO state VALUES (-1, 'ballast', hex(zeroblob(5000000)))"); // more than one part
+            world.Wait(secondsBefore);
+            Assert.Contains("Ada", Copies());
+            ada.Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
+            Assert.DoesNotContain("Ada", Copies());
+            world.Wait(1);
+            Assert.DoesNotContain("Ada", Copies());
+            Assert.Contains("Bob", Copies());
+        }
+
+        string Copies() => string.Concat(Directory.GetFiles(folder.File(""), "*.last-good*").Select(File.ReadAllText));
+    }
+
+    [Theory]
+    [InlineData("a letter")]
+    [InlineData("another program's database")]
+    public void A_file_that_is_not_ours_stays_as_it_is(string content)
+    {
+        var file = options.DataFile!;
+        if (content == "a letter") File.WriteAllText(file, content);
+        else
+        {
+            using var other = new SqliteConnection($"Data Source={file};Pooling=False");
+            other.Open();
+            other.Run("CREATE TABLE players (name TEXT); PRAGMA user_version = 7");
+        }
+        var before = File.ReadAllBytes(file);
+
+        using (var world = new ServerWorld(options: options))
+        {
+            Assert.Equal((int)DataTrouble.FileUnavailable, world.SignIn().Last(DATA_TROUBLE).Int("trouble"));
+            world.Wait(UntilCopied);
+        }
+
+        Assert.Equal(before, File.ReadAllBytes(file));
+        Assert.Equal([file], Directory.GetFiles(folder.File("")));
+        Assert.Throws<IOException>(() => new GameServer(options with { RunsWithoutDataFile = false }));
+    }
+
+    [Theory]
+    [InlineData("cut off")]
+    [InlineData("emptied")]
+    [InlineData("a page of noise")]
+    [InlineData("a renamed column")]
+    public void A_damaged_file_without_a_copy_is_set_aside_and_the_player_is_told_once(string damage)
     {
         var aside = FormattableString.Invariant($"{options.DataFile}.damaged-{World.Start:yyyy-MM-dd}");
         using (var before = new ServerWorld(options: options)) before.SignIn();

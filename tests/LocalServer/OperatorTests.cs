@@ -26,6 +26,22 @@ public sealed class OperatorTests : IDisposable
     }
 
     [Fact]
+    public void A_guest_gets_a_name_from_the_operator_that_friends_see_at_once()
+    {
+        using var both = new World(players: 2);
+        var (ada, bora) = (both.Players[0].InLobby(), both.Players[1].InLobby());
+        ada.Befriends(bora.OnServer);
+
+        bora.Hears($"name {bora.OnServer.Id}  Bora\u202E Demir ").Waits(1);
+
+        Assert.True(ada.Waits(1).Reads("Bora Demir"), $"{ada}");
+        Assert.True(bora.Reads("BORA DEMIR"), $"{bora}");
+        Assert.Contains("25 letters", both.Server.Operator.Run($"name {bora.OnServer.Id} {new string('x', 26)}"));
+        Assert.Contains("25 letters", both.Server.Operator.Run($"name {bora.OnServer.Id} \u202E"));
+        Assert.Equal("Bora Demir", bora.Restarts().InLobby().Name);
+    }
+
+    [Fact]
     public void Whoever_has_the_highest_level_keeps_it_and_goes_on_playing()
     {
         var player = world.Player.InLobby().OnServer;

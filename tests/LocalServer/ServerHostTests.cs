@@ -172,8 +172,11 @@ public class ServerHostTests : IDisposable
         Assert.True(made.IsReachable); // also on a computer that has no network yet
     }
 
-    [Fact]
-    public async Task The_program_goes_on_when_nobody_takes_its_lines()
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("nohup", "> /dev/null 2>&1")]
+    [InlineData("", "> /dev/full")]
+    public async Task The_program_goes_on_in_the_background_when_nobody_takes_its_lines(string before, string after)
     {
         if (!OperatingSystem.IsLinux()) return;
         // All of 127.0.0.0/8 is this computer: an address of its own has its ports free, whatever else runs.
@@ -181,17 +184,24 @@ public class ServerHostTests : IDisposable
         var own = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
         // Without the limit it would outlive a test run that is killed.
         var server = $"timeout 120 dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")}";
-        using var program = Process.Start(new ProcessStartInfo("sh", ["-c", $"exec {server} > /dev/full"]) { RedirectStandardInput = true });
+        // "script" gives it a terminal, and "set -m" keeps programs in the background off that, as at a prompt.
+        var shell = new ProcessStartInfo("script", ["-qc", $"set -m; {before} {server} {after} & read end; kill $!", "/dev/null"])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            Environment = { ["SHELL"] = "/bin/sh" },
+        };
+        using var program = Process.Start(shell)!;
         using var http = Browser();
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
         try
         {
             var address = $"http://{own}:{ServerHost.UsualWebPort}/";
-            for (var answers = 0; answers < 2; await Task.Delay(50))
+            for (var answers = 0; answers < 2; await Task.Delay(50, patience.Token))
             {
-                Assert.False(program.HasExited);
                 try
                 {
-                    await http.GetStringAsync(address);
+                    await http.GetStringAsync(address, patience.Token);
                     answers++;
                 }
                 catch (HttpRequestException) { } // it isn't there yet
@@ -199,7 +209,8 @@ public class ServerHostTests : IDisposable
         }
         finally
         {
-            program.Kill(entireProcessTree: true);
+            program.StandardInput.WriteLine();
+            program.WaitForExit();
         }
     }
 

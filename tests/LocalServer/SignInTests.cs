@@ -163,7 +163,7 @@ public class SignInTests
     {
         using var world = new ServerWorld(options: new ServerOptions
         {
-            Vouch = (type, token) => type == LOGIN_TYPES.GOOGLE && token == "good" ? "user 5" : null,
+            Vouch = (type, token) => type == LOGIN_TYPES.GOOGLE && token == "good" ? new("user 5") : null,
         });
         var link = new SFSObject().PutInt("accountType", 2);
 

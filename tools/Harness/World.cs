@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Net;
 using System.Runtime.CompilerServices;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Lobby;
 
 namespace Tarvo.Harness;
@@ -34,6 +35,9 @@ public sealed class World : IDisposable
     public static DateTimeOffset Start { get; } =
         DateTimeOffset.Parse(Environment.GetEnvironmentVariable("TARVO_START") ?? "2030-01-01T12:00Z", CultureInfo.InvariantCulture);
 
+    /// <summary>For a server that friends on other computers can reach, unlike the one that the game starts for itself.</summary>
+    public static ServerOptions Reachable { get; } = new() { IsReachable = true, WebAddress = "http://192.0.2.1/" };
+
     /// <summary>Noon of the day of <see cref="Start"/>.</summary>
     public static DateTimeOffset Noon { get; } = new(Start.UtcDateTime.Date.AddHours(12), TimeSpan.Zero);
 
@@ -53,6 +57,18 @@ public sealed class World : IDisposable
 
     /// <summary>Which lessons and guides it offers from the next sign-in on. Those of the lobby also need the pop-up TUTORIAL.</summary>
     public void OffersTutorials(params TUTORIAL_TYPES[] types) => Server.Get<Lessons>().Only = types;
+
+    /// <summary>Sells from the next sign-in on what our server doesn't: offers that end, and priority support.</summary>
+    public void SellsEverything() => Server.Get<Shop>().Change(shop => shop with
+    {
+        Market = [.. shop.Market.Select(offer => offer.Place == PRODUCT_PLACES.STORE_EXCLUSIVE ? offer with { Days = 1 } : offer)],
+        Features =
+        [
+            .. shop.Features,
+            new(PRODUCT_TYPES.PRIORITY_SUPPORT, [EXCHANGE_PLACES.STORE],
+                [new(new(PRODUCT_TYPES.PRIORITY_SUPPORT, TimeSpan.FromDays(30).Ms()), Money: 50)]),
+        ],
+    });
 
     /// <summary>Links and challenges, as at first: nothing gets in a test's way that it hasn't asked for.</summary>
     public void OffersLittle()

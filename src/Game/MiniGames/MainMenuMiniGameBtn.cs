@@ -24,6 +24,9 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
         [MiniGameTypes.PLINKO_ONLINE] = Plates.Raised("#8F9CF5", "#4549BD"),
     };
 
+    /// <summary>Whether the server has switched the game on.</summary>
+    public bool IsOffered => WayInto(gameType, OnlineSettings) != null;
+
     /// <summary>Opens a game, or tells the player why it stays shut.</summary>
     public static void GoMiniGames(MiniGameTypes type)
     {

@@ -32,7 +32,7 @@ public sealed class NewsfeedNotifications : INotification
     public void Parse(SFSObject o)
     {
         VersionHistory = VersionHistoryViewModel.Read(o);
-        data.AddRange(o.ReadableObjects("announcements2", item => new NewsFeedViewModel(item)));
+        data.AddRange(o.ReadableObjects("announcements2", item => new NewsFeedViewModel(item)).Where(IsMeant));
         if (VersionHistory.Count > 0)
         {
             data.Add(new(REASON.VERSION_HISTORY, priority: 3, Localization.GetText("NEWSFEED.VERSION_HISTORY_TOGGLE"))
@@ -46,7 +46,10 @@ public sealed class NewsfeedNotifications : INotification
 
     public void Dispose() => listening.Dispose();
 
-    public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst) => data.Insert(addToFirst ? 0 : data.Count, item);
+    public void AddNewsFeed(NewsFeedViewModel item, bool addToFirst)
+    {
+        if (IsMeant(item)) data.Insert(addToFirst ? 0 : data.Count, item);
+    }
 
     /// <summary>
     /// Unread items first, then by priority, then the newest. Screens call it when they open,
@@ -59,6 +62,10 @@ public sealed class NewsfeedNotifications : INotification
         data.Clear();
         data.AddRange(sorted);
     }
+
+    /// <summary>Nothing asks to invite friends where that has no use.</summary>
+    static bool IsMeant(NewsFeedViewModel item) =>
+        item.Reason != REASON.REFERRAL || GameManager.OnlineGameSettings is not { InviteCode.IsActive: false };
 
     void UpdateRating()
     {

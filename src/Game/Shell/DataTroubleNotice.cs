@@ -44,6 +44,7 @@ sealed class DataTroubleNotice : Startup
         {
             DataTrouble.StartedAfresh => "DATA_TROUBLE.STARTED_AFRESH",
             DataTrouble.FileUnavailable => "DATA_TROUBLE.FILE_UNAVAILABLE",
+            DataTrouble.WentBack => "DATA_TROUBLE.WENT_BACK",
             DataTrouble.NewerVersion => "DATA_TROUBLE.NEWER_VERSION",
             _ => "DATA_TROUBLE.CANNOT_WRITE",
         };

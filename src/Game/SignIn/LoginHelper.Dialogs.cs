@@ -72,13 +72,13 @@ partial class LoginHelper
         }
     }
 
-    /// <summary>Of a friend's server it names the address: it may be mistyped, or one of the server's two ports closed.</summary>
+    /// <summary>It names the server's address, which may be mistyped, or one of the server's two ports closed.</summary>
     static string NoInternetText
     {
         get
         {
             var text = Localization.GetText("NO_INTERNET_CONNECTION_MESSAGE");
-            return HttpConfigs.Instance.CheckInternetURLs is [{ IsLoopback: false } server]
+            return HttpConfigs.Instance.CheckInternetURLs is [var server]
                 ? $"{text}\n\n{Localization.GetText("NO_INTERNET_CONNECTION_ADDRESS", server.Authority)}" : text;
         }
     }

@@ -176,7 +176,7 @@ public sealed partial class LoginHelper
 
     void OnLoginFlowSuccess()
     {
-        GameEngine.Current.Log.Info($"Signed in as player {ConnectionManager.LobbyUser?.Name}");
+        GameEngine.Current.Log.Info($"Signed in as player {ConnectionManager.LobbyUser?.Name} at {GameConfigs.Instance.ServerAddress}");
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
         // Whoever was away has yet to read what a dialog tells, but questions go with their screens. From the login screen that can only
         // be the one whether to quit, and the player is about to answer it.

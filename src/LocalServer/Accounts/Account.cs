@@ -6,6 +6,9 @@ sealed class Account : Feature<StartingProfile>
     /// <summary>The number by which clients know this game among its siblings.</summary>
     const int AppId = 5;
 
+    public const int LongestName = 25;
+    const string DefaultPhoto = "RESOURCE_Avatars/Default";
+
     public Account() => On(EMPTY_REQUEST, (_, _) => { }); // says only that somebody is there
 
     /// <summary>Told when somebody has got an account, before the first sign-in is answered.</summary>
@@ -17,8 +20,27 @@ sealed class Account : Feature<StartingProfile>
         (profile.Level, profile.Chips, profile.Money) = Numbers;
         profile.Joined = Clock.EpochMs;
         profile.Name = $"{Phrases.Of(language).Guest} {player.Id}";
-        profile.Photo = "RESOURCE_Avatars/Default";
+        profile.Photo = DefaultPhoto;
         Created?.Invoke(player);
+    }
+
+    /// <summary>False for what is no name, or too long to be shown.</summary>
+    public bool Rename(Player player, string name)
+    {
+        name = Writing.Clean(name);
+        if (name.Length is 0 or > LongestName) return false;
+        player.Profile.Name = name;
+        Push(player);
+        return true;
+    }
+
+    /// <summary>Takes what a service knows of the player in place of what every guest has.</summary>
+    public void Introduce(Player player, ServiceUser user)
+    {
+        var profile = player.Profile;
+        if (profile.Photo == DefaultPhoto && user.Photo != "") profile.Photo = user.Photo;
+        if (profile.Name.EndsWith($" {player.Id}", StringComparison.Ordinal)) Rename(player, user.Name);
+        Push(player);
     }
 
     protected override void Check() => DemandFactor(Numbers.Level, "level"); // many rewards grow with it

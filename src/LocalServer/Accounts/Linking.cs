@@ -36,7 +36,8 @@ sealed class Linking : Feature
     void Link(Player player, SFSObject o)
     {
         var type = (LOGIN_TYPES)o.Int("accountType");
-        var id = type == LOGIN_TYPES.GUEST ? null : Server.Options.Vouch(type, o.Text("accessToken") ?? "");
+        var user = type == LOGIN_TYPES.GUEST ? null : Server.Options.Vouch(type, o.Text("accessToken") ?? "");
+        var id = user?.Id;
         var owner = id == null ? null : Server.Players.OfLogin(type, id);
         var answer = new SFSObject().PutInt("accountType", (int)type);
         var result = owner == player ? ACCOUNT_LINK_RESULT.SUCCESS : ACCOUNT_LINK_RESULT.ERROR;
@@ -49,6 +50,7 @@ sealed class Linking : Feature
         {
             result = ACCOUNT_LINK_RESULT.SUCCESS;
             Add(player, type, id);
+            Server.Get<Account>().Introduce(player, user!);
             Push(player);
             Server.Get<Missions>().Report(player, MissionType.LinkAccount);
         }

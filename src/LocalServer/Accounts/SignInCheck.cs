@@ -44,11 +44,11 @@ static class SignInCheck
 
         // A guest is known by the device id alone: nobody else has it.
         var type = (LOGIN_TYPES)parameters.Int("accountType");
-        var id = type == LOGIN_TYPES.GUEST ? device : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
-        if (id == null) return (null, Refusal.Generic(Deactivated(type)));
+        var user = type == LOGIN_TYPES.GUEST ? new(device) : server.Options.Vouch(type, parameters.Text("fbAccessToken") ?? "");
+        if (user == null) return (null, Refusal.Generic(Deactivated(type)));
 
         var language = parameters.Words("language", LongestLanguage) ?? "";
-        var player = server.Players.OfLogin(type, id);
+        var player = server.Players.OfLogin(type, user.Id);
         if (player != null && server.Clock.Until(player.Profile.BannedUntil) is > 0 and var left)
             return (null, Refusal.Banned(TimeSpan.FromMilliseconds(left)));
         // Somebody whose old connection still stands takes no new place.
@@ -58,17 +58,18 @@ static class SignInCheck
         {
             if (type == LOGIN_TYPES.GUEST && !server.Get<NewGuests>().LetIn(address))
                 return (null, Refusal.Generic(LOGIN_ERRORS.SERVER_BUSY));
-            player = Welcome(server, type, id, language);
+            player = Welcome(server, type, user, language);
         }
         player.Language = language;
         return (player, null);
     }
 
-    static Player Welcome(GameServer server, LOGIN_TYPES type, string id, string language)
+    static Player Welcome(GameServer server, LOGIN_TYPES type, ServiceUser user, string language)
     {
         var player = server.Players.Add(isComputer: false);
-        server.Get<Linking>().Add(player, type, id);
+        server.Get<Linking>().Add(player, type, user.Id);
         server.Get<Account>().Welcome(player, language);
+        server.Get<Account>().Introduce(player, user);
         return player;
     }
 

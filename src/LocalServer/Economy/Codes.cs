@@ -32,7 +32,7 @@ sealed class Codes : Feature<CodeNumbers>
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutObject("inviteCode", new SFSObject()
-        .PutBool("isActive", true)
+        .PutBool("isActive", Server.Options.IsReachable)
         .PutText("prefix", Prefix)
         .PutInt("completeGameCount", Numbers.GamesFirst)
         .PutInt("deviceRedeemExpireDay", Numbers.Within.Days)

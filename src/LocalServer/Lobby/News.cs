@@ -48,7 +48,7 @@ sealed class News : Feature
 
     /// <summary>Posts one of the server's own texts.</summary>
     public void Post(Player player, string textName, Post look, Player? about = null) =>
-        Post(player, look with { TextName = textName, About = about?.Profile.Name ?? "" });
+        Post(player, look with { TextName = textName, About = about?.Profile.Name ?? "", AboutId = about?.Id ?? 0 });
 
     /// <summary>A letter of the support with a reward to collect.</summary>
     public void Gift(Player player, Product product) => Post(player, "gift", new()
@@ -69,7 +69,9 @@ sealed class News : Feature
     protected internal override void Deleting(Player player)
     {
         foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
-            other.State<Known>().Posts.RemoveAll(post => post.About == player.Profile.Name);
+            other.State<Known>().Posts.RemoveAll(IsAbout);
+
+        bool IsAbout(Post post) => post.AboutId == player.Id || post.AboutId == 0 && post.About == player.Profile.Name;
     }
 
     void MarkRead(Player player, SFSObject o)

@@ -15,6 +15,9 @@ sealed record Post
     /// <summary>Whom that text is about.</summary>
     public string About { get; init; } = "";
 
+    /// <summary>By id, for names change. 0 when it is about nobody, and in news from before this was noted.</summary>
+    public int AboutId { get; init; }
+
     /// <summary>The words of an operator, where no text is named.</summary>
     public NewsItem Text { get; init; } = new("", "");
     public PLACE Place { get; init; }

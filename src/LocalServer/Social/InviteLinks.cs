@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text.Json;
 
 namespace Tarvo.LocalServer.Social;
@@ -15,7 +14,7 @@ sealed class InviteLinks : Feature
     /// <summary>What somebody reads who opens such a link in the browser.</summary>
     public WebAnswer Page => WebAnswer.Page("Davetlisin · You are invited", $"""
         Tarvo'yu bu sayfanın adresiyle başlat. · Start Tarvo with the address of this page:<br>
-        <code>Tarvo --server {new IPEndPoint(IPAddress.Parse(Server.Options.Address), Server.Options.GamePort)} "ADDRESS"</code>
+        <code>Tarvo --server {Server.Options.GameAddress} "ADDRESS"</code>
         """);
 
     string Link(string evt, string code) =>

@@ -16,4 +16,7 @@ public enum DataTrouble
 
     /// <summary>Nothing is saved: only a newer version of the game can use the file.</summary>
     NewerVersion = 4,
+
+    /// <summary>The file was damaged and is set aside; its copy from an earlier start took its place.</summary>
+    WentBack = 5,
 }

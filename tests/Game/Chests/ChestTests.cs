@@ -73,6 +73,7 @@ public sealed class ChestTests : WorldTest
     [Fact]
     public void A_waiting_chest_is_pointed_out_whenever_the_offers_open()
     {
+        world.SellsEverything();
         for (var times = 0; times < 2; times++)
             Player.InLobby().OpensStore().Presses("STORE.OFFERS").WaitsToRead("HIDDEN_CHEST.STORE.TOOLTIP").EscapesToLobby();
     }

@@ -64,7 +64,6 @@ public sealed class MainMenuTests : WorldTest
     [InlineData("Store", Menus.Store)]
     [InlineData("HotDeal", Menus.Store)]
     [InlineData("Rewards", Menus.GroupedReward)]
-    [InlineData("InviteFriend", Menus.GroupedReward)]
     [InlineData("Missions", Menus.Missions)]
     [InlineData("Leaderboard", Menus.Leaderboard)]
     [InlineData("Friends", Menus.Socilazing)]
@@ -81,9 +80,33 @@ public sealed class MainMenuTests : WorldTest
     [InlineData("Buddies/Message", Menus.MiniProfile)]
     [InlineData("SOCIALIZING.BOT", Menus.MiniProfile)]
     [InlineData("TeamBattleButtonContainer", Menus.TeamEvents)]
-    [InlineData("Showcase/invite", Menus.GroupedReward)]
+    [InlineData("Showcase/ranking", Menus.Leaderboard)]
     public void A_button_leads_to_its_screen(string button, Menus opens) =>
         Assert.Empty(Ada.InLobby().Presses(button).WaitsFor(opens, most: 2).Errors);
+
+    [Theory]
+    [InlineData("InviteFriend")]
+    [InlineData("Showcase/invite")]
+    public void Friends_are_invited_only_where_they_can_come(string button)
+    {
+        using var open = new World(options: World.Reachable);
+        open.Player.InLobby().Presses(button).WaitsToRead("INVITE_CODE.YOUR_CODE");
+
+        Assert.False(Ada.InLobby().Waits(3).CanPress(button));
+        Assert.False(Ada.Presses("Rewards").Waits(0.5).CanPress("GROUPED_REWARD.INVITE"));
+        Assert.False(Ada.EscapesToLobby().Presses("News").Waits(0.5).CanPress("Invite"));
+    }
+
+    [Fact]
+    public void A_mini_game_that_the_server_has_switched_off_has_no_tile_and_another_takes_its_place()
+    {
+        using var open = new World(options: World.Reachable);
+        var bora = open.Player.InLobby();
+
+        Assert.Equal((true, false), (Ada.InLobby().CanPress("MiniGames/AVIATOR"), Ada.CanPress("MiniGames/PLINKO")));
+        Assert.Equal((false, true), (bora.CanPress("MiniGames/AVIATOR"), bora.CanPress("MiniGames/PLINKO")));
+        Assert.False(bora.Presses("LOBBY.MINI_GAMES").Waits(0.5).CanPress("AVIATOR"));
+    }
 
     [Fact]
     public void Most_frames_of_a_resting_lobby_allocate_nothing()
@@ -185,7 +208,7 @@ public sealed class MainMenuTests : WorldTest
     [Fact]
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
-        string[] banners = ["invite", "ranking", "store"];
+        string[] banners = ["ranking", "store"];
         var strip = Ada.InLobby().Waits(2).OnKnockoutMap().Presses("Close").The<ScrollPaging>();
 
         foreach (var banner in banners.Append(banners[0]))

@@ -257,6 +257,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2, start: World.No
     [Fact]
     public void Every_request_is_answered_and_what_came_of_it_is_there_at_the_next_sign_in()
     {
+        world.SellsEverything();
         Ada.SignIn();
         Eve.SignIn();
         world.Wait(1);

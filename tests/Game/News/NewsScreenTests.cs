@@ -17,7 +17,7 @@ public sealed class NewsScreenTests : WorldTest
     public void What_was_looked_at_stays_read_and_a_new_item_does_not_take_the_selection()
     {
         var ada = world.Player.InLobby();
-        Assert.Equal(7, Unread(ada));
+        Assert.Equal(6, Unread(ada));
 
         ada.Presses("News").WaitsToRead("Welcome to Tarvo!").Presses("Teams");
         var place = ada.PlaceOf("Teams");
@@ -26,9 +26,9 @@ public sealed class NewsScreenTests : WorldTest
         ada.Hears("news feed Tonight: Double cups");
 
         Assert.True(ada.Reads("Find your team"));
-        Assert.Equal(6, Unread(ada));
+        Assert.Equal(5, Unread(ada));
         ada.Presses("Tonight").WaitsToRead("Double cups").Waits(0.3);
-        Assert.Equal(5, Unread(ada.Restarts().InLobby()));
+        Assert.Equal(4, Unread(ada.Restarts().InLobby()));
     }
 
     [Fact]
@@ -55,7 +55,8 @@ public sealed class NewsScreenTests : WorldTest
     [InlineData("Invite", Menus.GroupedReward)]
     public void An_item_s_button_leads_on_and_closes_the_news(string item, Menus leadsTo)
     {
-        var ada = world.Player.InLobby().Presses("News").Presses(item).Presses("NewsAction").WaitsFor(leadsTo).Waits(0.3);
+        using var open = new World(options: World.Reachable);
+        var ada = open.Player.InLobby().Presses("News").Presses(item).Presses("NewsAction").WaitsFor(leadsTo).Waits(0.3);
 
         Assert.False(ada.Sees(Menus.NewsFeed));
         Assert.Single(ada.Restarts().InLobby().Ask(() => GameManager.Notifications!.NewsFeeds.Data), it => it.IsClicked);

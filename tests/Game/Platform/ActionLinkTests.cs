@@ -222,7 +222,7 @@ public sealed class ActionLinkTests
     [InlineData(0.5)] // it is on the way to the table
     public void A_room_link_leads_a_buddy_to_whoever_shared_it_and_a_second_click_does_not_lead_back(double lag)
     {
-        using var world = new World(players: 2);
+        using var world = new World(players: 2, options: World.Reachable);
         var (host, guest) = (world.Players[0].InLobby(), world.Players[1].InLobby());
         world.Server.Get<Tarvo.LocalServer.Social.Buddies>().Add(host.OnServer, guest.OnServer);
         host.CreatesTable(GAME_TYPES.SOLO).Shows(() => new ShareLinkButton(ShareType.JOIN_ROOM, "Share"));
@@ -234,6 +234,17 @@ public sealed class ActionLinkTests
         Assert.Same(host.OnServer.Room, guest.WaitsFor(Menus.GameTable).OnServer.Room);
         guest.AsksToLeave().WaitsFor(Menus.MainLobby).Waits(2);
         Assert.False(guest.IsAtTable);
+    }
+
+    [Fact]
+    public void A_table_that_nobody_else_can_reach_has_no_link_but_says_how_friends_get_there()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby().CreatesTable(GAME_TYPES.SOLO);
+
+        ada.Presses("GameStart/GAME_START.INVITE").Presses("CHALLENGE.SEND.BUDDY").Presses("CHALLENGE.SEND.LINK").WaitsToRead("SHARE.ONLY_HERE");
+
+        Assert.Equal("", ada.Engine.Clipboard.Text);
     }
 
     [Fact]
@@ -281,7 +292,7 @@ public sealed class ActionLinkTests
     [Fact]
     public void A_link_is_no_longer_promised_once_its_window_is_closed()
     {
-        using var world = new World();
+        using var world = new World(options: World.Reachable);
         var player = world.Player.InLobby().OpensRewards().Presses("GROUPED_REWARD.INVITE");
         world.Network.Delay = 3;
 

@@ -89,7 +89,8 @@ public sealed class AnalyticsTests : IDisposable
 
         string[] wanted =
         [
-            "Nobody answers at http://127.0.0.1:8090/", "The sign-in has failed: NO_INTERNET_CONNECTION", "Signed in as player 1049",
+            "Nobody answers at http://127.0.0.1:8090/", "The sign-in has failed: NO_INTERNET_CONNECTION",
+            "Signed in as player 1049 at 127.0.0.1:9933",
             "The connection to 127.0.0.1:9933 has ended (unknown): No packet begins with 01", "Closed",
         ];
         var lines = File.ReadAllLines(Path.Combine(Folder, "log.txt"));

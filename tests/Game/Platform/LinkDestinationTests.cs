@@ -44,7 +44,7 @@ public sealed class LinkDestinationTests : WorldTest
     [InlineData("store", Menus.Store, "STORE.OFFERS", ""","tab":3,"open_premium_feature":11""")]
     [InlineData("store", Menus.Store, "STORE.FEATURES", ""","open_premium_feature":11""")]
     [InlineData("reward_claim", Menus.GroupedReward, "GROUPED_REWARD.REWARDS")]
-    [InlineData("share_ref", Menus.GroupedReward, "GROUPED_REWARD.INVITE")]
+    [InlineData("share_ref", Menus.GroupedReward, "GROUPED_REWARD.REWARDS")] // nobody can be invited to this server
     [InlineData("promo_code", Menus.GroupedReward, "GIFT42", ""","code":"GIFT42" """)]
     [InlineData("invite_code", Menus.GroupedReward, "REF1234", ""","code":"REF1234" """)]
     public void A_link_opens_its_screen_and_Escape_leads_back(string evt, Menus menu, string? shows = null, string more = "")

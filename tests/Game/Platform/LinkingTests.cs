@@ -3,6 +3,7 @@ using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Platform.Social;
 using Tarvo.Game.Shell;
 using Tarvo.Game.SignIn;
+using Tarvo.Game.Social;
 
 namespace Tarvo.Tests.Game.Platform;
 
@@ -22,6 +23,21 @@ public sealed class LinkingTests
         Assert.Equal(LOGIN_TYPES.FACEBOOK, player.Ask(() => GameManager.LoginType));
         Assert.Same(account, player.OnServer);
         Assert.True(player.Ask(() => GameManager.Account is { IsLinkedFacebook: true, IsLinkedPlayGames: false }));
+    }
+
+    [Fact]
+    public void A_guest_gets_name_and_photo_of_the_linked_person_but_keeps_those_that_were_chosen()
+    {
+        using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
+        var (ada, bora) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        bora.Hears($"name {bora.OnServer.Id} Bora").Do(() => new SetAvatarRequest(3).Send()).Waits(0.5);
+
+        ada.LinksFacebook().WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+        bora.LinksFacebook(person: "Murat Demir").WaitsForToast("ACCOUNT_LINKING.SUCCESS");
+
+        Assert.Equal(("Elif Kaya", "RESOURCE_Avatars/bot1"), (ada.OnServer.Profile.Name, ada.OnServer.Profile.Photo));
+        Assert.Equal(("Bora", "RESOURCE_Avatars/a3"), (bora.OnServer.Profile.Name, bora.OnServer.Profile.Photo));
+        Assert.Equal("Zeynep Aydın", ada.SignsOut().SignsInAs("Zeynep Aydın").Name);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class CollectingTests : WorldTest
 
     long Badge => Player.All<RewardClaimBadge>().First(badge => badge.Object.ActiveInHierarchy && !badge.FilterOnlyMissionRewards).Count;
 
-    public CollectingTests() : base(new World(start: World.Noon)) => Player.InLobby();
+    public CollectingTests() : base(new World(options: World.Reachable, start: World.Noon)) => Player.InLobby();
 
     [Fact]
     public void Every_kind_of_reward_that_arrives_in_the_open_list_is_shown_and_paid_once()
@@ -350,7 +350,7 @@ public sealed class CollectingTests : WorldTest
     [Fact]
     public void The_lobby_leads_to_the_hidden_chest_only_while_it_is_full()
     {
-        Player.Presses("HiddenChest").Presses("Page4").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
+        Player.Presses("HiddenChest").Waits(0.6).Presses("CHEST.OPEN").SitsThroughClaim().WaitsToRead("CHEST.FULL_AGAIN");
 
         Assert.True(Player.Wealth.Chips > Chips);
         Assert.False(Player.Hits(Key.Escape).Waits(0.5).CanPress("HiddenChest"));

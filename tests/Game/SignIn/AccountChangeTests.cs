@@ -17,7 +17,8 @@ using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.SignIn;
 
-public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTestNetwork(players: 2, start: World.Noon))
+public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTestNetwork(
+    players: 2, server: PlatformSteps.TestNetworkServer with { IsReachable = true }, start: World.Noon))
 {
     [Fact]
     public void A_player_who_signs_in_after_another_finds_nothing_of_theirs()

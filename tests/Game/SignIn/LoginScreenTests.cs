@@ -62,13 +62,15 @@ public sealed class LoginScreenTests : WorldTest
         Player.Presses("LOGIN.GUEST").WaitsFor(Menus.MainLobby);
     }
 
-    [Fact]
-    public void Whoever_cannot_reach_a_friend_s_server_reads_which_address_does_not_answer()
+    [Theory]
+    [InlineData("192.168.1.5")]
+    [InlineData("127.0.0.1")]
+    public void Whoever_cannot_reach_a_server_reads_which_address_does_not_answer(string address)
     {
-        static void JoinFriend() => Configuration.UseServer("192.168.1.5", 9933, "http://192.168.1.5:8090/");
-        using var world = new World(client: new() { Prepare = JoinFriend }) { IsWebDown = true };
+        void Join() => Configuration.UseServer(address, 9933, $"http://{address}:8090/");
+        using var world = new World(client: new() { Prepare = Join }) { IsWebDown = true };
 
-        world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead("192.168.1.5:8090");
+        world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead($"{address}:8090");
     }
 
     [Fact]

@@ -462,7 +462,7 @@ public sealed class ProfileTests
         var ada = world.Player.InLobby().Has(money: 5).Presses("MyProfile").Presses("MINI_PROFILE.AVATAR")
             .Scrolls("Avatars", 20).Presses("Avatar30").Presses("Duration0").WaitsToRead("INSUFFICIENT_TM").Has(money: 500);
 
-        ada.Presses("STORE.FEATURES").Presses("PREMIUM_FEATURE.NOT_OWNED").Presses("Duration0")
+        ada.Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW").Presses("Duration0")
             .WaitsForToast("PRODUCT_EXCHANGE.RESPONSE.SUCCESS").Hits(Key.Escape);
 
         Assert.DoesNotContain(30, ada.All<AvatarListItem>().Where(cell => cell.IsSelected).Select(cell => cell.Avatar!.Id));

@@ -13,7 +13,11 @@ namespace Tarvo.Tests.Game.Store;
 
 public sealed class ShoppingTests : WorldTest
 {
-    public ShoppingTests() => Player.InLobby();
+    public ShoppingTests()
+    {
+        world.SellsEverything();
+        Player.InLobby();
+    }
 
     [Theory]
     [InlineData(PRODUCT_TYPES.WHO_VIEW, 10, 3 + 1)]
@@ -215,13 +219,12 @@ public sealed class ShoppingTests : WorldTest
 
     [Fact]
     public void After_midnight_the_open_game_has_the_offers_of_the_new_day() =>
-        Player.Idles(TimeSpan.FromHours(12.02)).FindsHiddenChest().WaitsToRead("HIDDEN_CHEST.TITLE");
+        Player.Idles(TimeSpan.FromHours(12.02)).FindsHiddenChest().Presses("Page4").WaitsToRead("HIDDEN_CHEST.TITLE");
 
     [Fact]
     public void An_open_page_of_offers_goes_on_with_those_that_begin_at_midnight()
     {
-        world.Server.Get<Shop>().Change(shop => shop with { Market = [.. shop.Market.Select(it => it with { Days = Math.Min(it.Days, 1) })] });
-        Player.Restarts().InLobby().OpensStore().Presses("STORE.OFFERS").WaitsToRead("STORE.OFFER.TITLE");
+        Player.OpensStore().Presses("STORE.OFFERS").WaitsToRead("STORE.OFFER.TITLE");
 
         Player.Idles(TimeSpan.FromHours(12.02));
 

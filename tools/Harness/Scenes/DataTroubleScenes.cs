@@ -9,7 +9,7 @@ sealed class DataTroubleScenes : IScenes
         new("InfoBox-dataFile", player =>
         {
             player.InLobby().OnServer
-                .Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.NewerVersion));
+                .Send(ServerZoneCmds.DATA_TROUBLE, new SFSObject().PutInt("trouble", (int)DataTrouble.FileUnavailable));
             player.WaitsFor(Menus.InfoBox);
         }),
     ];

@@ -8,6 +8,7 @@ sealed class LobbyScenes : IScenes
     [
         new("MainLobby", WithFriends),
         new("MainLobby-newcomer", player => player.InLobby().PointsAt("BIDDING/Private")),
+        new("MainLobby-friends", WithFriends) { Server = World.Reachable },
         new("MainLobby-batak", player => player.InLobby().Presses("Tabs/LOBBY.BATAK")),
         new("MainLobby-okey", player => player.InLobby().Presses("Tabs/LOBBY.OKEY")),
         new("MainLobby-mini", player => player.InLobby().Presses("Tabs/LOBBY.MINI_GAMES")),

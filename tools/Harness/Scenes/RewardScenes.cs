@@ -16,8 +16,14 @@ sealed class RewardScenes : IScenes
             .Earns(TEAM_AID, "500 CHIP").Earns(TEAM_AID, "500 CHIP").OpensRewards()),
         new("GroupedReward-collected", player => player.InLobby().OpensRewards().Collects(WELCOME).SitsThroughClaim()
             .Collects(LOYALTY_BONUS).Presses("COLLECT").SitsThroughClaim()),
-        new("GroupedReward-invite", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.INVITE")),
-        new("GroupedReward-invite-code", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("REF1234")),
+        new("GroupedReward-invite", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.INVITE"))
+        {
+            Server = World.Reachable,
+        },
+        new("GroupedReward-invite-code", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("REF1234"))
+        {
+            Server = World.Reachable,
+        },
         new("GroupedReward-wrong-code", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.REDEEM").Redeems("NOPE")),
         new("LoyaltyBonus", player => player.InLobby().OpensRewards().Collects(LOYALTY_BONUS)),
         new("LevelUp", player => player.InLobby().ReachesNextLevel().WaitsFor(Menus.LevelUp)) { Rest = 3.2 },

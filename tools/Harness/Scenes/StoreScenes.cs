@@ -12,7 +12,11 @@ sealed class StoreScenes : IScenes
         new("Store-too-few-chips", player => player.InLobby().Has(chips: 10).Presses("BIDDING/Play")),
         new("Store-features", player => Features(player.InLobby())),
         new("Store-too-few-gems", player => Features(player.InLobby().Has(money: 3)).Presses("Duration1")),
-        new("Store-offers", player => player.InLobby().OpensStore().Presses("STORE.OFFERS")),
+        new("Store-offers", player =>
+        {
+            player.World.SellsEverything();
+            player.InLobby().OpensStore().Presses("STORE.OFFERS");
+        }),
         new("Store-hidden-chest", player => player.InLobby().FindsHiddenChest()),
         new("Exchange-beside", player => OffersBeside(player.InLobby(), "LOBBY.JOIN")),
         new("GiftStore", player => Gifts(player).Presses("GIFT_STORE.NORMAL").Presses("Gift2")),

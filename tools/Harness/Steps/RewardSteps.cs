@@ -44,7 +44,6 @@ public static class RewardSteps
 
         public TestPlayer Redeems(string code) => player.Presses("CASH_OUT.HINT").Types(code).Waits(0.3).Presses("CASH_OUT.BTN");
 
-        /// <summary>Turns to the last page of the store's offers.</summary>
-        public TestPlayer FindsHiddenChest() => player.OpensStore().Presses("STORE.OFFERS").Presses("Page4");
+        public TestPlayer FindsHiddenChest() => player.OpensStore().Presses("STORE.OFFERS");
     }
 }

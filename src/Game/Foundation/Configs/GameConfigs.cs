@@ -19,6 +19,10 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     /// <summary>The game server for when the status call fails and no earlier answer is known.</summary>
     public string ServerUrl { get; init; } = "";
     public int TcpPort { get; init; } = 9933;
+
+    /// <summary>Both, as another window takes them on its command line.</summary>
+    public string ServerAddress => $"{(ServerUrl.Contains(':') ? $"[{ServerUrl}]" : ServerUrl)}:{TcpPort}";
+
     public int WsPort { get; init; } = 8888;
     public bool UseEncryption { get; init; }
     public string Zone { get; init; } = "";

@@ -13,6 +13,7 @@ partial class MainLobbyBuddiesComponent
     ColumnLayout onlyBotsNote = null!;
     StatusView status = null!;
     BuddyNetworkButton network = null!;
+    Button share = null!;
 
     protected override Part[] Build()
     {
@@ -23,7 +24,7 @@ partial class MainLobbyBuddiesComponent
         status = WithStatus(rows, EmptyNote(Things.Friends, T("LOBBY.NO_FRIENDS"))).Grow();
         status.Retried += UpdateState;
         network = new BuddyNetworkButton().Sized(height: SmallestControl);
-        var share = Button(Plates.Blue, Icons.AccountPlus, T("LOBBY.INVITE"), 26).Named("InviteFriend").OnClick(OnShareBtnClicked);
+        share = Button(Plates.Blue, Icons.AccountPlus, T("LOBBY.INVITE"), 26).Named("InviteFriend").OnClick(OnShareBtnClicked);
         return [Column(Header(), status, Column(network, share).Gaps(12, new Padding(0, 4, 14, 0)))
             .Gaps(8, new Padding(22, 16, 8, 24)).On(Plates.Panel)];
     }

@@ -17,6 +17,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
         Listen(NotificationChannels.OnSetNotifications, UpdateState);
         this.StartEvery(TimeAgo.Moment, UpdateState);
         network.Object.SetActive(BuddyNetworkButton.IsOffered);
+        share.Object.SetActive(OnlineSettings.InviteCode.IsActive);
         UpdateState();
     }
 

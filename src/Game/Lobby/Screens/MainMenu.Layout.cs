@@ -22,6 +22,7 @@ namespace Tarvo.Game.Lobby.Screens;
 partial class MainMenu
 {
     const float Gap = 20, SideWidth = 400, TabsHeight = 66, SwipeWay = 120;
+    const int MiniGamesInStrip = 4;
 
     /// <summary>The column beside the friends, the same above and below.</summary>
     const float ThirdWidth = 360;
@@ -34,12 +35,28 @@ partial class MainMenu
     readonly PromotionMainMenuController showcase = new();
     readonly ChallengeReceiveViewController challengeView = new();
     readonly MainMenuRedirectBtn moreGames = new(TARVO_APP.PISTI);
+    readonly MainMenuMiniGameBtn scratchCards = new(MiniGameTypes.SCRATCH_AND_WIN);
+
+    readonly MainMenuMiniGameBtn[] miniGames =
+    [
+        new(MiniGameTypes.SLOT_MACHINE), new(MiniGameTypes.SCRATCH_AND_WIN), new(MiniGameTypes.AVIATOR), new(MiniGameTypes.PLINKO),
+        new(MiniGameTypes.PLINKO_ONLINE), new(MiniGameTypes.LUCKY_DICE), new(MiniGameTypes.DICE_ROULETTE), new(MiniGameTypes.HORSE_RACE),
+        new(MiniGameTypes.HORSE_RACE_8), new(MiniGameTypes.FOOTBALL_BETS),
+    ];
+
+    /// <summary>The strip shows the first of these that the server offers.</summary>
+    readonly MainMenuMiniGameBtn[] stripGames =
+    [
+        new(MiniGameTypes.SLOT_MACHINE), new(MiniGameTypes.LUCKY_DICE), new(MiniGameTypes.HORSE_RACE), new(MiniGameTypes.AVIATOR),
+        new(MiniGameTypes.PLINKO), new(MiniGameTypes.SCRATCH_AND_WIN), new(MiniGameTypes.FOOTBALL_BETS),
+    ];
+
     readonly TeamEventButton teamBattleBtn = new(TeamEventType.Battle), teamChestBtn = new(TeamEventType.Chest);
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
     Button specialWheel = null!, hotDeal = null!, missionsBtn = null!, teamBtn = null!;
-    Component globalChat = null!;
+    Component globalChat = null!, knockoutPlace = null!;
     TimedEventItem specialLeaderboardItem = null!;
 
     protected override Part[] Build() =>
@@ -123,9 +140,9 @@ partial class MainMenu
 
     RowLayout PopularPage()
     {
-        knockoutArea = new(knockoutBtn.Fill(), new MainMenuMiniGameBtn(MiniGameTypes.SCRATCH_AND_WIN).Fill());
+        knockoutArea = new(knockoutBtn.Fill(), scratchCards.Fill());
         knockoutBtn.Ended += ShowKnockoutArea;
-        return Line(Big(GAME_TYPES.BIDDING), Big(GAME_TYPES.OKEY_101), knockoutArea.Stack().Sized(ThirdWidth));
+        return Line(Big(GAME_TYPES.BIDDING), Big(GAME_TYPES.OKEY_101), knockoutPlace = knockoutArea.Stack().Sized(ThirdWidth));
     }
 
     static ColumnLayout BatakPage() => Column(
@@ -134,24 +151,17 @@ partial class MainMenu
 
     RowLayout OkeyPage() => Line(Big(GAME_TYPES.OKEY_101), Big(GAME_TYPES.OKEY_CLASSIC), moreGames.Sized(ThirdWidth));
 
-    static ColumnLayout MiniGamesPage() => Column(
-        WithFreeSpinHint(MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.SCRATCH_AND_WIN, MiniGameTypes.AVIATOR, MiniGameTypes.PLINKO,
-            MiniGameTypes.PLINKO_ONLINE)).Grow(),
-        MiniGames(MiniGameTypes.LUCKY_DICE, MiniGameTypes.DICE_ROULETTE, MiniGameTypes.HORSE_RACE, MiniGameTypes.HORSE_RACE_8,
-            MiniGameTypes.FOOTBALL_BETS).Grow()).Gaps(Gap);
-
-    static RowLayout WithFreeSpinHint(RowLayout tiles)
+    ColumnLayout MiniGamesPage()
     {
-        tiles.Object.InChildren<MainMenuMiniGameBtn>(withInactive: true)!.With(new FirstRewardedSlotOnboardingStep().Fill());
-        return tiles;
+        miniGames[0].With(new FirstRewardedSlotOnboardingStep().Fill());
+        return Column(MiniGames(miniGames[..5]).Grow(), MiniGames(miniGames[5..]).Grow()).Gaps(Gap);
     }
 
     /// <summary>The strip below the tabs shows the kind of game that they don't.</summary>
     RowLayout Extras()
     {
-        var miniGames = MiniGames(MiniGameTypes.SLOT_MACHINE, MiniGameTypes.LUCKY_DICE, MiniGameTypes.HORSE_RACE, MiniGameTypes.AVIATOR);
         var strip = new UIUpdaterByState(
-            miniGames.Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"),
+            MiniGames(stripGames).Gaps(16, padding: 24).On(Plates.Panel).Named("MiniGames"),
             Line(Small(GAME_TYPES.BIDDING), Small(GAME_TYPES.OKEY_101)));
         foreach (var side in strip.States) side!.Add<FadeIn>();
         tabs.OnTabChangeEvent += index => strip.State = tabOrder[index] == MainLobbyTabType.MINI ? 1 : 0;
@@ -160,8 +170,7 @@ partial class MainMenu
 
     static RowLayout Line(params ReadOnlySpan<Part> tiles) => Row(tiles).Gaps(Gap).Stretched();
 
-    static RowLayout MiniGames(params MiniGameTypes[] games) =>
-        Line([.. games.Select(Part (game) => new MainMenuMiniGameBtn(game).Grow())]);
+    static RowLayout MiniGames(MainMenuMiniGameBtn[] tiles) => Line([.. tiles.Select(Part (tile) => tile.Grow())]);
 
     static Part Big(GAME_TYPES game) => new MainMenuGamePlayBtn(game, MainLobbyTabCardSize.BIG).Grow();
 

@@ -85,6 +85,9 @@ public sealed partial class MainMenu : BaseOfMenu
         teamRow.Object.SetActive(Account.TeamConfig.IsTeamEventsActive);
         showcase.Object.SetActive(showcase.HasBanners);
         moreGames.Object.SetActive(moreGames.IsOffered);
+        foreach (var tile in miniGames) tile.Object.SetActive(tile.IsOffered);
+        var inStrip = stripGames.Where(tile => tile.IsOffered).Take(MiniGamesInStrip).ToList();
+        foreach (var tile in stripGames) tile.Object.SetActive(inStrip.Contains(tile));
         specialLeaderboardTag.Object.SetActive(SpecialLeaderboardTime > 0);
         specialLeaderboardItem.StartCountDown(SpecialLeaderboardTime);
         knockoutBtn.UpdateStatus();
@@ -95,6 +98,7 @@ public sealed partial class MainMenu : BaseOfMenu
     {
         var isActive = knockoutBtn.IsOffered && !TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME);
         knockoutArea.SetState(isActive ? KnockoutState.Active : KnockoutState.Inactive);
+        knockoutPlace.Object.SetActive(isActive || scratchCards.IsOffered);
     }
 
     void CheckIDFA()

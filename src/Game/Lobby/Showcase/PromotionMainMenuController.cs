@@ -12,7 +12,8 @@ sealed class PromotionMainMenuController : BaseTarvoMonoBehaviour
     /// <summary>Without banners the strip gives its room away.</summary>
     public bool HasBanners => casesOnScreen.Count > 0 || Names.Any(name => Highlights.Find(name) != null);
 
-    static string[] Names => OnlineSettings.AppConfigs.MainLobbyShowCasesBundles;
+    static IEnumerable<string> Names =>
+        OnlineSettings.AppConfigs.MainLobbyShowCasesBundles.Where(name => name != Highlights.Invite || OnlineSettings.InviteCode.IsActive);
 
     protected override Part[] Build()
     {

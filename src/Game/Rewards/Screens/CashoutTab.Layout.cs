@@ -21,9 +21,10 @@ partial class CashoutTab
         clearBtn = Button(Plates.Quiet, Icons.Backspace).Named("ClearCode").AtRight(13, 10, 64, 64).OnClick(OnClearBtnClicked);
         cashoutBtn = inputField.Sender = Button(Plates.Green, T("CASH_OUT.BTN"), 34).Sized(320, 90).OnClick(OnCashoutBtnClicked);
         redeeming = Object.Add(new AnswerWait(_ => UpdateButton()));
+        var description = T(Config.IsActive ? "CASH_OUT.DESCRIPTION" : "CASH_OUT.DESCRIPTION_PROMO");
         var form = Column(
             Title(T("CASH_OUT.TITLE"), 44),
-            Label(T("CASH_OUT.DESCRIPTION"), 28, FontWeight.Regular, Palette.SecondText).Wrapped(),
+            Label(description, 28, FontWeight.Regular, Palette.SecondText).Wrapped(),
             Row(inputField.With(clearBtn), cashoutBtn).Gaps(20),
             outputText = Label("", 28, color: Palette.Loss).Wrapped().Arrives(0),
             infoParent = Column().Gaps(8)).Gaps(22, new Padding(0, 96, 0, 0));

@@ -23,8 +23,10 @@ public sealed partial class GroupedRewardMenu : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         var args = Expect<Args>(param);
+        var canInvite = OnlineSettings.InviteCode.IsActive;
+        tabManager.Tabs[(int)TABS.INVITE_CODE].Object.SetActive(canInvite);
         if (args.Tab == TABS.CASH_OUT) tabManager.GetTabItem<CashoutTab>().AutoFillCode = args.InviteCode;
-        tabManager.CurrentTabIndex = (int)args.Tab;
+        tabManager.CurrentTabIndex = (int)(args.Tab == TABS.INVITE_CODE && !canInvite ? TABS.COLLECT_REWARD : args.Tab);
     }
 
     // A link may bring a code while the screen is open.

@@ -5,12 +5,13 @@ sealed class RewardClaimTab(Action invite) : UITabItem
 {
     InfinityScrollView<RewardClaimItem> list = null!;
     StatusView status = null!;
+    Button inviteButton = null!;
 
     protected override Part[] Build()
     {
         list = ScrollList(() => new RewardClaimItem(), RewardClaimItem.Height);
-        var empty = EmptyNote(Things.GiftBox, T("REWARD_CLAIM.EMPTY"), Button(Plates.Green, T("GROUPED_REWARD.INVITE")).OnClick(invite));
-        return [status = WithStatus(list, empty).Fill()];
+        inviteButton = Button(Plates.Green, T("GROUPED_REWARD.INVITE")).OnClick(invite);
+        return [status = WithStatus(list, EmptyNote(Things.GiftBox, T("REWARD_CLAIM.EMPTY"), inviteButton)).Fill()];
     }
 
     protected override void OnShow()
@@ -18,6 +19,7 @@ sealed class RewardClaimTab(Action invite) : UITabItem
         // A new reward is announced before it is in the account's list; by this update it is there.
         this.ListenToVariables(Reload, UserVariableNames.REWARDS, UserVariableNames.FORTUNE_WHEEL_NEXT_SPIN_TIME);
         Listen(RewardChannels.OnClaimRewardResult, Reload);
+        inviteButton.Object.SetActive(OnlineSettings.InviteCode.IsActive);
         Show(fromStart: true);
     }
 

@@ -60,7 +60,9 @@ partial class SettingsMenu
             Link(T("SETTINGS.TERMS"), 24).OnClick(OnTermOfUseBtnClicked)).Gaps(36).Centered(),
         Space(),
         WideButton(Plates.Red, Icons.Logout, T("SETTINGS.LOGOUT")).OnClick(OnLogoutBtnClicked),
-        Note(T("SETTINGS.VERSION", GameConfig.AppVersion), 20, TextAlign.Center)
+        Column(
+            Note(T("SETTINGS.VERSION", GameConfig.AppVersion), 20, TextAlign.Center),
+            Note(T("SETTINGS.SERVER", GameConfig.ServerAddress), 20, TextAlign.Center).Cuttable()).Gaps(2)
     ).Gaps(18, padding: 28).On(Plates.Well);
 
     static Image LinkedMark() => Panel(Plates.SwitchOn, Icon(Icons.LinkVariant).Share(0.7f)).AtCorner(-4, -4, 36, 36).Named("Linked");

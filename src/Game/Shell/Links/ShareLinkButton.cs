@@ -47,8 +47,13 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
         if (!GameManager.IsApplicationQuit) InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
     }
 
-    static void Share(string link)
+    void Share(string link)
     {
+        if (shareType == ShareType.JOIN_ROOM && Uri.TryCreate(link, UriKind.Absolute, out var address) && address.IsLoopback)
+        {
+            MenuManager.ShowInfoBox(InfoBox.Say("SHARE.ONLY_HERE_TITLE", "SHARE.ONLY_HERE"));
+            return;
+        }
         new NativeShare().SetText(link).Share();
         InGameNotification.Tell("SHARE.LINK_COPIED");
     }

@@ -28,6 +28,9 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     /// <summary>What the player owns of the currency.</summary>
     protected abstract long Balance { get; }
 
+    /// <summary>Follows the banner's text.</summary>
+    protected virtual string HowToEarn => "";
+
     protected virtual IEnumerable<Component> Items(List<Component> packages) => packages;
 
     protected override Part[] Build()
@@ -61,7 +64,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     void ShowInfo()
     {
         balanceThen = Balance;
-        infoText.Text = InfoText;
+        infoText.Text = $"{InfoText} {HowToEarn}";
         infoParent.Object.SetActive(InfoText != "");
     }
 
@@ -95,4 +98,5 @@ sealed class StoreTarvoMoneyTab : BaseOfStoreCurrencyTab
     protected override PRODUCT_PLACES Place => PRODUCT_PLACES.IAP_TARVO_MONEY;
     protected override int Columns => 3;
     protected override long Balance => Account.TarvoMoney;
+    protected override string HowToEarn => Localization.GetText("STORE.HOW_TO_EARN_GEMS");
 }
