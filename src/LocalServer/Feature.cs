@@ -47,10 +47,10 @@ public abstract class Feature
     /// <summary>Does something after so many seconds, unless the player has signed out by then.</summary>
     protected void WhileHere(Player player, double seconds, Action action)
     {
-        var session = player.Session;
+        var user = player.User; // not the session, whose buffers would stay as long
         Clock.After(seconds, () =>
         {
-            if (player.Session == session) action();
+            if (player.IsOnline && player.User == user) action();
         });
     }
 
