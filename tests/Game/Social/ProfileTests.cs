@@ -185,6 +185,20 @@ public sealed class ProfileTests
         Assert.Equal(1, bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
     }
 
+    [Fact]
+    public void Writing_to_a_friend_is_no_visit_and_a_look_at_the_profile_is_one()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(bob).LooksAt(bob.OnServer, TABS.MESSAGE).Writes("Selam!").Waits(0.5);
+        Assert.Equal(0, Visits());
+
+        ada.Presses("MINI_PROFILE.INFO").WaitsToRead("MINI_PROFILE.NO_TEAM");
+        Assert.Equal(1, Visits());
+
+        int Visits() => bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount);
+    }
+
     [Theory]
     [InlineData("Crest")]
     [InlineData("MINI_PROFILE.SHOW_TEAM")]
@@ -369,7 +383,7 @@ public sealed class ProfileTests
             Assert.NotEqual(ada.Computer(0).Id, profile.CurrentProfile?.DbId);
             Assert.False(ada.Waits(0.1).Reads("secret"));
         }
-        Assert.Equal("Deniz", profile.CurrentProfile?.Name);
+        Assert.Contains(profile.Object.AllInChildren<Label>(), label => label.Text == "Deniz");
     }
 
     [Fact]
