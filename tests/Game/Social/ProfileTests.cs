@@ -23,9 +23,9 @@ public sealed class ProfileTests
     public void A_viewer_who_returns_from_far_down_the_list_comes_to_its_top_with_all_views()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().IsVisitedByComputers(1).IsVisitedByComputers(40).Presses("WhoViewed").Waits(1);
+        var ada = world.Player.InLobby().IsVisitedByComputers(1).Waits(60).IsVisitedByComputers(40).Presses("WhoViewed").Waits(60);
 
-        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 3);
+        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 3).Waits(60);
         ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 4);
     }
 
