@@ -61,8 +61,9 @@ public sealed class GameTables : Feature
             account.PutObject("incompleteGame", new SFSObject().PutInt("incompleteRoomId", table.Room.Id));
     }
 
+    /// <summary>Everybody has the same few computer players as friends, so these lead nobody to a private table.</summary>
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
-        [new(BuddyVariableNames.GAME_ROOM_ID, player.Room?.Id ?? 0)];
+        [new(BuddyVariableNames.GAME_ROOM_ID, player.IsComputer && Of(player) is { Creator: not null } ? 0 : player.Room?.Id ?? 0)];
 
     protected internal override void Start() => Server.Get<Halls>().Opened += TellFriends;
 
