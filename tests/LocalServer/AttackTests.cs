@@ -80,6 +80,38 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void An_open_microphone_tells_the_partner_nothing_between_deal_and_trump()
+    {
+        using var loud = new ServerWorld(options: Headset.Server);
+        var (ada, eve) = (loud.SignIn("ada"), loud.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_3_500"));
+        var room = ada.Client.LastJoinedRoom;
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", room.Id));
+        foreach (var visitor in new[] { ada, eve })
+        {
+            visitor.Ask(VoiceCmds.LOGIN, Token(""));
+            visitor.Ask(VoiceCmds.JOIN, Token($"{room.Id}"));
+
+            SFSObject Token(string channel) => new SFSObject().PutText("channel", channel)
+                .PutText("token", VoiceToken.Make(Headset.Server.VoiceKey, $"{visitor.Player.Id}", channel, long.MaxValue));
+        }
+        loud.Until(() => ada.Player.Room!.Players.Count == 4, []);
+        ada.Ask(START_GAME_REQUEST, room: room);
+        loud.Until(() => ada.Last(DEAL_CARDS) != null, []);
+
+        Assert.False(IsHeard());
+        loud.Until(() => ada.Last(SELECT_TRUMP_SUIT) != null, [ada, eve]);
+        Assert.True(IsHeard());
+
+        bool IsHeard()
+        {
+            eve.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [1]));
+            return ada.Last(VoiceCmds.FRAME) != null;
+        }
+    }
+
+    [Fact]
     public void A_crowd_that_asks_for_friendship_keeps_nobody_out()
     {
         var ada = world.SignIn("ada");

@@ -75,6 +75,13 @@ public sealed class GameTables : Feature
     /// </summary>
     internal bool IsInGame(Player player) => Of(player) is { IsPlaying: true } table && table.Players.Contains(player);
 
+    /// <summary>Whether two play at one table, where nobody may whisper.</summary>
+    internal bool ArePlayingTogether(Player one, Player? other) =>
+        other != null && other.Room == one.Room && IsInGame(one) && IsInGame(other);
+
+    /// <inheritdoc cref="Table.IsSilent"/>
+    internal bool IsSilent(Player player) => Of(player) is { IsSilent: true };
+
     /// <summary>
     /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
     /// another seat instead would soon play at a hundred tables. Whoever plays just stays.
