@@ -40,7 +40,7 @@ public abstract class Feature
     /// <summary>
     /// Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies,
     /// and texts are read with <see cref="Writing.Words"/>. Anybody who is signed in may have sent it, so the handler also decides
-    /// whether this player may do it, as in "TeamRegister".
+    /// whether this player may do it, as in "TeamRegister". What others notice at once asks <see cref="Player.MayReachOthers"/> too.
     /// </summary>
     protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
 

@@ -1,5 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerGameCmds;
@@ -173,22 +174,21 @@ public sealed class AttackTests : IDisposable
         var ada = world.SignIn("ada");
         var friends = Enumerable.Range(0, 20).Select(i => world.SignIn($"friend {i}")).ToList();
         foreach (var friend in friends) ada.Befriend(friend);
+        var text = new string('ğ', 500);
         var before = Cost();
 
         for (var i = 0; i < 50; i++)
         {
-            foreach (var friend in friends.Skip(1)) Write(friend);
+            foreach (var friend in friends.Skip(1)) world.Server.Get<Letters>().Send(ada.Player, friend.Player, text);
             world.Step(1);
         }
 
         Assert.InRange(Cost(), 0, 2 * before);
 
-        void Write(Visitor friend) => ada.Client.Send(new SFSRequest.Extension(SEND_BUDDY_MESSAGE,
-            new SFSObject().PutInt("receiver", friend.Player.Id).PutText("message", new string('ğ', 500))));
-
         long Cost()
         {
-            Write(friends[0]);
+            ada.Client.Send(new SFSRequest.Extension(
+                SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", friends[0].Player.Id).PutText("message", text)));
             var start = GC.GetAllocatedBytesForCurrentThread();
             world.Step();
             return GC.GetAllocatedBytesForCurrentThread() - start;
@@ -291,6 +291,7 @@ public sealed class AttackTests : IDisposable
             ada.Ask(HORSE_RACE_JOIN_ROOM);
             ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
             ada.Ask(CUSTOM_LEAVE_ROOM);
+            world.Step(1);
         }
 
         Assert.InRange(ada.Rewards.Count(), 1, 25);

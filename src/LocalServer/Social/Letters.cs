@@ -64,6 +64,7 @@ sealed class Letters : Feature
 
     void Send(Player sender, int receiverId, string text)
     {
+        if (!sender.MayReachOthers(SEND_BUDDY_MESSAGE)) return;
         if (receiverId != ChatBot.Id)
         {
             var receiver = Server.Players.Find(receiverId);

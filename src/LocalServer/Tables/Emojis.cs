@@ -34,7 +34,7 @@ sealed class Emojis : Feature
             _ => PRODUCT_TYPES.EMOJI_GIF,
         };
         if (emoji.Name == null || !Server.Get<Shop>().CanUse(player, feature) || Server.Get<GameTables>().IsSilent(player)) return;
-        Show(player, emoji.Name);
+        if (player.MayReachOthers(SEND_EMOJI)) Show(player, emoji.Name);
     }
 
     internal static void Show(Player player, string name) =>

@@ -155,7 +155,7 @@ public sealed class GameTables : Feature
         if (TryReturn(player)) return;
         var table = Find(roomId);
         // At a tournament's table friends may only look on.
-        if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
+        if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying) || !MayEnter(player)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && (!table.HasPlace || CanPay(player, table.Bet))) Enter(player, table); // to look on is free
     }
 
@@ -215,11 +215,15 @@ public sealed class GameTables : Feature
         table.KeepFree(Pace.ForGuests);
     }
 
+    /// <summary>Whoever comes and goes all the time would hold up the others, and fill their chat.</summary>
+    internal static bool MayEnter(Player player) => player.MayReachOthers(JOIN_GAME, pause: 1);
+
     /// <summary>A refusal is answered, for the client waits behind its loading screen.</summary>
     static bool IsOpenTo(Player player, [NotNullWhen(true)] TableGroup? group)
     {
-        if (group == null) player.Send(GAME_ROOM_CLOSED);
-        return group != null && CanPay(player, group.Bet);
+        if (group != null && MayEnter(player)) return CanPay(player, group.Bet);
+        player.Send(GAME_ROOM_CLOSED);
+        return false;
     }
 
     static bool CanPay(Player player, int bet)

@@ -1,5 +1,9 @@
 using Tarvo.Game.Chat;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Server.Requests;
+using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Teams;
 using Tarvo.Rules;
@@ -18,6 +22,26 @@ public sealed class UnrulyClientTests() : WorldTest(new(players: 3))
     TestPlayer Eve => world.Players[0];
     TestPlayer Ada => world.Players[1];
 
+    [Theory]
+    [InlineData(Means.Line, 2)]
+    [InlineData(Means.Emoji, 2)]
+    [InlineData(Means.Gift, 1)]
+    [InlineData(Means.Letter, 2)]
+    [InlineData(Means.TeamLine, 2)]
+    public void Whoever_keeps_no_pause_gets_through_ten_times_and_then_once_in_each(Means means, double pause)
+    {
+        Ada.InLobby().JoinsTeamOf(Eve.JoinsAnyTeam());
+        Ada.Befriends(Eve).Follows(Eve.CreatesTable(GAME_TYPES.SOLO));
+        AdaListens();
+
+        Send(means, times: 50);
+        Assert.Equal(10, heard.Count);
+
+        Eve.Waits(pause);
+        Send(means, times: 5);
+        Assert.Equal(Enumerable.Repeat(means, 11), heard);
+    }
+
     [Fact]
     public void Between_deal_and_trump_nothing_reaches_the_partner_and_no_letter_in_the_whole_game()
     {
@@ -34,6 +58,41 @@ public sealed class UnrulyClientTests() : WorldTest(new(players: 3))
         void SendAll()
         {
             foreach (var means in (Means[])[Means.Line, Means.Emoji, Means.Gift, Means.Letter]) Send(means);
+        }
+    }
+
+    [Fact]
+    public void Whoever_comes_and_goes_without_pause_is_soon_kept_out_for_a_moment()
+    {
+        var guests = 0;
+        Eve.InLobby().Befriends(Ada.InLobby().CreatesTable(GAME_TYPES.SOLO));
+        Ada.Do(() => ServerChannels.OnUserEnterRoom.AddListener(_ => guests++));
+        var join = new JoinFriendGameRequest(Ada.OnServer.Room!.Id);
+
+        for (var i = 0; i < 30; i++) Eve.Do(join.Send).Do(new CustomLeaveGameRequest(isPlaying: false).Send);
+        Eve.Waits(1);
+        Assert.Equal(10, guests);
+
+        Eve.Waits(3).Do(join.Send).WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
+    public void A_visitor_is_announced_once_a_minute()
+    {
+        var visits = 0;
+        Ada.InLobby().Do(() => SocialChannels.OnAddProfileView.AddListener(_ => visits++));
+        Eve.InLobby();
+
+        Look();
+        Assert.Equal(1, visits);
+        Eve.Waits(60);
+        Look();
+        Assert.Equal(2, visits);
+
+        void Look()
+        {
+            for (var i = 0; i < 20; i++) Eve.Do(new GetUserProfileRequest(Ada.OnServer.Id).Send);
+            Eve.Waits(0.2);
         }
     }
 
