@@ -62,6 +62,33 @@ public sealed class UnrulyClientTests() : WorldTest(new(players: 3))
     }
 
     [Fact]
+    public void A_player_gets_one_invitation_at_a_time_from_another_unless_it_was_withdrawn()
+    {
+        var (calls, cem) = (new List<int>(), world.Players[2].InLobby());
+        foreach (var player in (TestPlayer[])[Ada.InLobby(), cem])
+            player.Do(() => LobbyChannels.OnReceiveChallenge.AddListener(_ => calls.Add(player.OnServer.Id)));
+        var ada = Ada.OnServer.Id;
+        Eve.CreatesTable(GAME_TYPES.SOLO);
+
+        Call(times: 70);
+        Eve.Do(new SendChallengeRequest(cem.OnServer.Id, 2, isTeamPerson: false).Send).Do(new SuperChallengeRequest().Send).Waits(0.2);
+        Assert.Equal([ada, cem.OnServer.Id], calls);
+
+        Eve.AsksToLeave().WaitsFor(Menus.MainLobby).CreatesTable(GAME_TYPES.SOLO);
+        Call(times: 2);
+        Assert.Equal(3, calls.Count);
+        Eve.Waits(15);
+        Call(times: 2);
+        Assert.Equal(4, calls.Count);
+
+        void Call(int times)
+        {
+            for (var i = 0; i < times; i++) Eve.Do(new SendChallengeRequest(ada, 2, isTeamPerson: false).Send);
+            Eve.Waits(0.2);
+        }
+    }
+
+    [Fact]
     public void Whoever_comes_and_goes_without_pause_is_soon_kept_out_for_a_moment()
     {
         var guests = 0;
