@@ -40,17 +40,17 @@ public abstract class Feature
     /// <summary>
     /// Answers a command. To be called in the constructor. What the client sends is unchecked: typed reads throw when it lies,
     /// and texts are read with <see cref="Writing.Words"/>. Anybody who is signed in may have sent it, so the handler also decides
-    /// whether this player may do it, as in "TeamRegister".
+    /// whether this player may do it, as in "TeamRegister". What others notice at once asks <see cref="Player.MayReachOthers"/> too.
     /// </summary>
     protected void On(string command, Action<Player, SFSObject> handler) => Commands.Add(command, handler);
 
     /// <summary>Does something after so many seconds, unless the player has signed out by then.</summary>
     protected void WhileHere(Player player, double seconds, Action action)
     {
-        var session = player.Session;
+        var user = player.User; // not the session, whose buffers would stay as long
         Clock.After(seconds, () =>
         {
-            if (player.Session == session) action();
+            if (player.IsOnline && player.User == user) action();
         });
     }
 

@@ -3,7 +3,13 @@ namespace Tarvo.LocalServer;
 /// <summary>Somebody who plays here, now or at another time; computer players too.</summary>
 public sealed class Player
 {
+    /// <summary>A line that hung delivers together what a client has sent one by one.</summary>
+    const int MostAtOnce = 10;
+
     readonly GameServer server;
+
+    /// <summary>When each command has its whole allowance again, by the server's clock.</summary>
+    readonly Dictionary<string, double> allowances = [];
 
     internal Player(GameServer server, int id, bool isComputer)
     {
@@ -69,6 +75,19 @@ public sealed class Player
         ArgumentOutOfRangeException.ThrowIfNegative(stake);
         ArgumentOutOfRangeException.ThrowIfGreaterThan(stake, Profile.Chips);
         Change(checked(win - stake), 0);
+    }
+
+    /// <summary>
+    /// Whether the player may reach others with a command now: ten times at once, and then once each pause. Clients keep the pause
+    /// themselves, so an honest one is never refused.
+    /// </summary>
+    /// <param name="pause">In seconds.</param>
+    internal bool MayReachOthers(string command, double pause = 2)
+    {
+        var full = Math.Max(server.Clock.Now, allowances.GetValueOrDefault(command)) + pause;
+        if (full > server.Clock.Now + MostAtOnce * pause) return false;
+        allowances[command] = full;
+        return true;
     }
 
     /// <summary>Sends a message; nothing happens while the player is away.</summary>

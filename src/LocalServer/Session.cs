@@ -182,8 +182,8 @@ sealed class Session : IDisposable
     {
         const int longest = 500;
         if (Player?.Room is not { } room || room.Id != o.Int("r") || o.Byte("t") != (byte)WireMessageKind.Public) return;
-        if (!room.AllowsText || Player.IsMuted) return;
-        if (o.Words("m", longest) is { Length: > 0 } text) room.Say(Player, text);
+        if (!room.AllowsText || Player.IsMuted || server.Get<GameTables>().IsSilent(Player)) return;
+        if (o.Words("m", longest) is { Length: > 0 } text && Player.MayReachOthers(SFSEventType.PublicMessage)) room.Say(Player, text);
     }
 
     void End()

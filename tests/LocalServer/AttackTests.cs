@@ -1,5 +1,6 @@
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerGameCmds;
@@ -80,6 +81,38 @@ public sealed class AttackTests : IDisposable
     }
 
     [Fact]
+    public void An_open_microphone_tells_the_partner_nothing_between_deal_and_trump()
+    {
+        using var loud = new ServerWorld(options: Headset.Server);
+        var (ada, eve) = (loud.SignIn("ada"), loud.SignIn("eve"));
+        ada.Befriend(eve);
+        ada.Ask(CREATE_DYNAMIC_PRIVATE_GAME, new SFSObject().PutText("groupId", "private_3_500"));
+        var room = ada.Client.LastJoinedRoom;
+        eve.Ask(JOIN_GAME, new SFSObject().PutInt("gameRoomId", room.Id));
+        foreach (var visitor in new[] { ada, eve })
+        {
+            visitor.Ask(VoiceCmds.LOGIN, Token(""));
+            visitor.Ask(VoiceCmds.JOIN, Token($"{room.Id}"));
+
+            SFSObject Token(string channel) => new SFSObject().PutText("channel", channel)
+                .PutText("token", VoiceToken.Make(Headset.Server.VoiceKey, $"{visitor.Player.Id}", channel, long.MaxValue));
+        }
+        loud.Until(() => ada.Player.Room!.Players.Count == 4, []);
+        ada.Ask(START_GAME_REQUEST, room: room);
+        loud.Until(() => ada.Last(DEAL_CARDS) != null, []);
+
+        Assert.False(IsHeard());
+        loud.Until(() => ada.Last(SELECT_TRUMP_SUIT) != null, [ada, eve]);
+        Assert.True(IsHeard());
+
+        bool IsHeard()
+        {
+            eve.Ask(VoiceCmds.FRAME, new SFSObject().PutBytes("data", [1]));
+            return ada.Last(VoiceCmds.FRAME) != null;
+        }
+    }
+
+    [Fact]
     public void A_crowd_that_asks_for_friendship_keeps_nobody_out()
     {
         var ada = world.SignIn("ada");
@@ -141,22 +174,21 @@ public sealed class AttackTests : IDisposable
         var ada = world.SignIn("ada");
         var friends = Enumerable.Range(0, 20).Select(i => world.SignIn($"friend {i}")).ToList();
         foreach (var friend in friends) ada.Befriend(friend);
+        var text = new string('ğ', 500);
         var before = Cost();
 
         for (var i = 0; i < 50; i++)
         {
-            foreach (var friend in friends.Skip(1)) Write(friend);
+            foreach (var friend in friends.Skip(1)) world.Server.Get<Letters>().Send(ada.Player, friend.Player, text);
             world.Step(1);
         }
 
         Assert.InRange(Cost(), 0, 2 * before);
 
-        void Write(Visitor friend) => ada.Client.Send(new SFSRequest.Extension(SEND_BUDDY_MESSAGE,
-            new SFSObject().PutInt("receiver", friend.Player.Id).PutText("message", new string('ğ', 500))));
-
         long Cost()
         {
-            Write(friends[0]);
+            ada.Client.Send(new SFSRequest.Extension(
+                SEND_BUDDY_MESSAGE, new SFSObject().PutInt("receiver", friends[0].Player.Id).PutText("message", text)));
             var start = GC.GetAllocatedBytesForCurrentThread();
             world.Step();
             return GC.GetAllocatedBytesForCurrentThread() - start;
@@ -259,6 +291,7 @@ public sealed class AttackTests : IDisposable
             ada.Ask(HORSE_RACE_JOIN_ROOM);
             ada.Ask(HORSE_RACE_MAKE_BET, new SFSObject().PutInt("horseId", 1));
             ada.Ask(CUSTOM_LEAVE_ROOM);
+            world.Step(1);
         }
 
         Assert.InRange(ada.Rewards.Count(), 1, 25);

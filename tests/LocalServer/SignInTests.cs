@@ -1,4 +1,5 @@
 using System.Net;
+using System.Runtime.CompilerServices;
 using System.Text;
 using Microsoft.Data.Sqlite;
 using Tarvo.LocalServer;
@@ -53,6 +54,28 @@ public class SignInTests
         Assert.Equal($$"""{"errorCode":{{error}}}""",
             Encoding.UTF8.GetString(Convert.FromBase64String((string)guest.Heard[^1]["errorMessage"])));
         Assert.All(world.Server.Players.All, player => Assert.True(player.IsComputer));
+    }
+
+    [Fact]
+    public void Whoever_has_left_takes_no_memory_and_is_left_alone_by_the_computer_players()
+    {
+        using var world = new ServerWorld();
+        var session = SignInAndQuit();
+        GC.Collect();
+        Assert.False(session.IsAlive);
+
+        for (var minute = 0; minute < 120; minute++) world.Step(60);
+        var news = world.SignIn().Last(SET_NOTIFICATIONS);
+        Assert.Equal((0, 0), (news.Array("friendRequestList").Size, news.Longs("profileViewedDbIds").Length));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference SignInAndQuit()
+        {
+            var ada = world.SignIn();
+            var session = new WeakReference(ada.Player.Session);
+            ada.Quit();
+            return session;
+        }
     }
 
     [Fact]

@@ -10,6 +10,12 @@ sealed class Challenges : Feature
     /// <summary>Seconds for which clients offer a challenge.</summary>
     const double LifeTime = 20;
 
+    /// <summary>Seconds until a player can call the same person again. Clients wait 15, but a call may catch up with another.</summary>
+    const double BetweenCalls = 14;
+
+    /// <summary>Seconds for which clients close the call to everybody.</summary>
+    const double BetweenSuperCalls = 15;
+
     /// <summary>The callers of a player who is away.</summary>
     sealed class Missed
     {
@@ -19,12 +25,16 @@ sealed class Challenges : Feature
     /// <summary>Computer players who would open a table with somebody.</summary>
     readonly Dictionary<(Player Invited, int ComputerId), (Player Computer, TableGroup Group)> invitations = [];
 
+    /// <summary>Who has just called whom.</summary>
+    readonly HashSet<(Player Caller, Player Called)> calls = [];
+
     public Challenges()
     {
         On(GET_CHALLENGEABLE_PEOPLE, Tell);
         On(SEND_CHALLENGE, (player, o) => Call(player, Server.Players.Find(o.Int("dbId")), o.Int("place")));
         On(SUPER_CHALLENGE, (player, _) =>
         {
+            if (!player.MayReachOthers(SUPER_CHALLENGE, BetweenSuperCalls)) return;
             foreach (var other in Idle(player).Take(MostAtOnce)) Call(player, other, place: 0);
         });
         On(SEND_PUSH_NOTIFICATION, (player, o) => CallAway(player, Server.Players.Find(o.Int("toUserId"))));
@@ -79,7 +89,7 @@ sealed class Challenges : Feature
 
     void Call(Player player, Player? other, int place)
     {
-        if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player)) return;
+        if (other == null || other.Room != null || Server.Get<Blocks>().IsBlocked(other, player) || calls.Contains((player, other))) return;
         if (!other.IsOnline) CallAway(player, other);
         else if (Server.Get<GameTables>().Of(player) is { } table)
         {
@@ -126,12 +136,19 @@ sealed class Challenges : Feature
     {
         var room = challenger.Room!;
         other.Send(RECEIVE_CHALLENGE, challenge);
+        calls.Add((challenger, other));
+        var pause = Clock.After(BetweenCalls, Forget);
         room.Left += Withdraw;
         Clock.After(LifeTime, () => room.Left -= Withdraw);
 
+        void Forget() => calls.Remove((challenger, other));
+
         void Withdraw(Player left)
         {
-            if (left == challenger) other.Send(WITHDRAW_CHALLENGE, new SFSObject().PutInt("challengerDbId", challenger.Id));
+            if (left != challenger) return;
+            pause.Cancel();
+            Forget();
+            other.Send(WITHDRAW_CHALLENGE, new SFSObject().PutInt("challengerDbId", challenger.Id));
         }
     }
 

@@ -64,7 +64,12 @@ sealed class Letters : Feature
 
     void Send(Player sender, int receiverId, string text)
     {
-        if (receiverId != ChatBot.Id) Send(sender, Server.Players.Find(receiverId), text);
+        if (!sender.MayReachOthers(SEND_BUDDY_MESSAGE)) return;
+        if (receiverId != ChatBot.Id)
+        {
+            var receiver = Server.Players.Find(receiverId);
+            if (!Server.Get<GameTables>().ArePlayingTogether(sender, receiver)) Send(sender, receiver, text);
+        }
         else if (text != "")
         {
             Keep(sender, ChatBot.Id, new(Server.NewNumber(), sender.Id, text, Clock.EpochMs));

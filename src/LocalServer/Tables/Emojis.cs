@@ -33,7 +33,8 @@ sealed class Emojis : Feature
             2 => PRODUCT_TYPES.EMOJI_STANDARD,
             _ => PRODUCT_TYPES.EMOJI_GIF,
         };
-        if (emoji.Name != null && Server.Get<Shop>().CanUse(player, feature)) Show(player, emoji.Name);
+        if (emoji.Name == null || !Server.Get<Shop>().CanUse(player, feature) || Server.Get<GameTables>().IsSilent(player)) return;
+        if (player.MayReachOthers(SEND_EMOJI)) Show(player, emoji.Name);
     }
 
     internal static void Show(Player player, string name) =>

@@ -61,8 +61,9 @@ public sealed class GameTables : Feature
             account.PutObject("incompleteGame", new SFSObject().PutInt("incompleteRoomId", table.Room.Id));
     }
 
+    /// <summary>Everybody has the same few computer players as friends, so these lead nobody to a private table.</summary>
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
-        [new(BuddyVariableNames.GAME_ROOM_ID, player.Room?.Id ?? 0)];
+        [new(BuddyVariableNames.GAME_ROOM_ID, player.IsComputer && Of(player) is { Creator: not null } ? 0 : player.Room?.Id ?? 0)];
 
     protected internal override void Start() => Server.Get<Halls>().Opened += TellFriends;
 
@@ -73,6 +74,13 @@ public sealed class GameTables : Feature
     /// and would pay for leaving it.
     /// </summary>
     internal bool IsInGame(Player player) => Of(player) is { IsPlaying: true } table && table.Players.Contains(player);
+
+    /// <summary>Whether two play at one table, where nobody may whisper.</summary>
+    internal bool ArePlayingTogether(Player one, Player? other) =>
+        other != null && other.Room == one.Room && IsInGame(one) && IsInGame(other);
+
+    /// <inheritdoc cref="Table.IsSilent"/>
+    internal bool IsSilent(Player player) => Of(player) is { IsSilent: true };
 
     /// <summary>
     /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
@@ -147,7 +155,7 @@ public sealed class GameTables : Feature
         if (TryReturn(player)) return;
         var table = Find(roomId);
         // At a tournament's table friends may only look on.
-        if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying)) player.Send(GAME_ROOM_CLOSED);
+        if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying) || !MayEnter(player)) player.Send(GAME_ROOM_CLOSED);
         else if (table != Of(player) && (!table.HasPlace || CanPay(player, table.Bet))) Enter(player, table); // to look on is free
     }
 
@@ -207,11 +215,15 @@ public sealed class GameTables : Feature
         table.KeepFree(Pace.ForGuests);
     }
 
+    /// <summary>Whoever comes and goes all the time would hold up the others, and fill their chat.</summary>
+    internal static bool MayEnter(Player player) => player.MayReachOthers(JOIN_GAME, pause: 1);
+
     /// <summary>A refusal is answered, for the client waits behind its loading screen.</summary>
     static bool IsOpenTo(Player player, [NotNullWhen(true)] TableGroup? group)
     {
-        if (group == null) player.Send(GAME_ROOM_CLOSED);
-        return group != null && CanPay(player, group.Bet);
+        if (group != null && MayEnter(player)) return CanPay(player, group.Bet);
+        player.Send(GAME_ROOM_CLOSED);
+        return false;
     }
 
     static bool CanPay(Player player, int bet)

@@ -34,7 +34,8 @@ sealed class Gifts : Feature<GiftNumbers>
 
     void Send(Player player, SFSObject o)
     {
-        if (Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? [])) return;
+        var mayGive = !Server.Get<GameTables>().IsSilent(player) && player.MayReachOthers(SEND_GIFT, pause: 1);
+        if (mayGive && Give(player, o.Int("giftId"), o.Ints("toPlayers") ?? [])) return;
         player.Send(ERROR_MESSAGE, new SFSObject().PutText("et", "gift").PutText("error", "Nobody has got the gift"), player.Room);
     }
 

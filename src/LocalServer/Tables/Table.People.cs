@@ -13,14 +13,16 @@ partial class Table
     double keptFreeUntil;
 
     /// <summary>
-    /// A private table admits anyone its players invite, and their friends unless its creator has blocked them. A removed player
-    /// needs a new invitation.
+    /// A private table admits anyone its players invite, and the friends of the people there unless one of these has blocked them.
+    /// A removed player needs a new invitation.
     /// </summary>
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
         if (guests.TryGetValue(player, out var seat)) return seat != null;
-        return !server.Get<Blocks>().IsBlocked(Creator, player) && server.Get<Buddies>().Of(player).Any(Room.Players.Contains);
+        // The computer's players are everybody's friends.
+        return server.Get<Buddies>().Of(player).Any(friend => !friend.IsComputer && friend.Room == Room)
+            && !Room.Players.Concat(Players).Append(Creator).OfType<Player>().Any(other => server.Get<Blocks>().IsBlocked(other, player));
     }
 
     internal void Call(Player player, int seat = 0)

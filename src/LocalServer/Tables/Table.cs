@@ -72,6 +72,9 @@ public sealed partial class Table
     internal TableRules Rules => rules;
     internal TableGame? Referee => IsPlaying ? match.Game : null;
 
+    /// <summary>From the deal until trump is chosen nobody may tell the others about a hand.</summary>
+    internal bool IsSilent => Referee is BatakBase { HasTrump: false };
+
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
 

@@ -106,6 +106,7 @@ sealed class VoiceRelay : Feature
     {
         if (speaker.Room is not { } room || !channels.TryGetValue(room, out var members) || !members.Contains(speaker)) return;
         if (o.Bytes("data") is not { Length: > 0 and <= LargestFrame } data || speaker.IsMuted) return;
+        if (Server.Get<GameTables>().IsSilent(speaker)) return;
         var frame = new SFSObject().PutText("from", $"{speaker.Id}").PutBytes("data", data);
         foreach (var listener in members.Where(member => member != speaker)) listener.Send(VoiceCmds.FRAME, frame);
     }

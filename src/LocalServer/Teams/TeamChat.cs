@@ -36,7 +36,10 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     public TeamChat()
     {
         On(TEAM_LOAD_CHAT_REQUEST, (player, _) => Tell(player));
-        On(TEAM_MESSAGE_REQUEST, (player, o) => Say(player, o.Words("m", LongestText) ?? ""));
+        On(TEAM_MESSAGE_REQUEST, (player, o) =>
+        {
+            if (player.MayReachOthers(TEAM_MESSAGE_REQUEST)) Say(player, o.Words("m", LongestText) ?? "");
+        });
         On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => MarkRead(player));
         On(TEAM_CREATE_AID_REQUEST, (player, _) => player.Send(TEAM_CREATE_AID_RESPONSE, new SFSObject().PutInt("r", (int)Ask(player))));
         On(TEAM_SEND_AID_REQUEST, (player, o) => player.Send(TEAM_SEND_AID_RESPONSE, new SFSObject()

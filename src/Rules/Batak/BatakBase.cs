@@ -25,6 +25,7 @@ public abstract partial class BatakBase : TableGame
     public int Trumper { get; protected set; } = None;
 
     public int TrumpSuit { get; private set; } = None;
+    public bool HasTrump => TrumpSuit != None;
     public bool TrumpPlayable => CanTrumpBeLed || PlayedCards.HasSuit(TrumpSuit);
 
     /// <summary>The highest bid of the round so far.</summary>

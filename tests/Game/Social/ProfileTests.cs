@@ -23,9 +23,9 @@ public sealed class ProfileTests
     public void A_viewer_who_returns_from_far_down_the_list_comes_to_its_top_with_all_views()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().IsVisitedByComputers(1).IsVisitedByComputers(40).Presses("WhoViewed").Waits(1);
+        var ada = world.Player.InLobby().IsVisitedByComputers(1).Waits(60).IsVisitedByComputers(40).Presses("WhoViewed").Waits(60);
 
-        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 3);
+        ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 3).Waits(60);
         ada.IsVisitedByComputers(1).WaitsToRead("SOCIALIZING.VIEW_COUNT", 4);
     }
 
@@ -183,6 +183,20 @@ public sealed class ProfileTests
 
         ada.WaitsToRead(bob.Team!.Name);
         Assert.Equal(1, bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount));
+    }
+
+    [Fact]
+    public void Writing_to_a_friend_is_no_visit_and_a_look_at_the_profile_is_one()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        ada.Befriends(bob).LooksAt(bob.OnServer, TABS.MESSAGE).Writes("Selam!").Waits(0.5);
+        Assert.Equal(0, Visits());
+
+        ada.Presses("MINI_PROFILE.INFO").WaitsToRead("MINI_PROFILE.NO_TEAM");
+        Assert.Equal(1, Visits());
+
+        int Visits() => bob.Ask(() => GameManager.Notifications!.Whoview.NotSeenCount);
     }
 
     [Theory]
@@ -369,7 +383,7 @@ public sealed class ProfileTests
             Assert.NotEqual(ada.Computer(0).Id, profile.CurrentProfile?.DbId);
             Assert.False(ada.Waits(0.1).Reads("secret"));
         }
-        Assert.Equal("Deniz", profile.CurrentProfile?.Name);
+        Assert.Contains(profile.Object.AllInChildren<Label>(), label => label.Text == "Deniz");
     }
 
     [Fact]

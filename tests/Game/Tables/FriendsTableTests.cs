@@ -1,5 +1,7 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
@@ -129,6 +131,33 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
 
         var potShare = 250; // for all thirteen tricks
         Assert.Equal(chips + 400 + potShare, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void A_stranger_finds_no_way_to_a_private_table_through_a_computer_player()
+    {
+        Ada.InLobby().BefriendsComputers(1);
+        Dora.InLobby().BefriendsComputers(1);
+        var (room, computer) = (Ada.CreatesTable(GAME_TYPES.SOLO).OnServer.Room!, Ada.Computer(0));
+        world.Server.Get<GameTables>().Of(Ada.OnServer)!.Call(computer);
+        world.Server.Get<GameTables>().Join(computer, room.Id);
+
+        Dora.Do(new JoinFriendGameRequest(room.Id).Send).Waits(0.5);
+
+        Assert.Equal([Ada.OnServer, computer], room.Players);
+        Assert.False(Dora.Ask(() => GameManager.Account!.GetBuddy(computer.Id)!.IsInGame));
+    }
+
+    [Fact]
+    public void A_friend_whom_somebody_at_the_private_table_has_blocked_comes_only_when_called()
+    {
+        Ada.InLobby().Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.SOLO);
+        Ben.Follows(Ada).Do(new BlockUnblockUserRequest(Dora.OnServer.Id, BLOCK_STATUS.BLOCK).Send).Waits(0.2);
+        var join = new JoinFriendGameRequest(Ada.OnServer.Room!.Id);
+
+        Assert.Null(Dora.Do(join.Send).Waits(0.5).OnServer.Room);
+        Ada.OffersSeat(3).Invites(Dora.OnServer);
+        Dora.Do(join.Send).WaitsFor(Menus.GameTable);
     }
 
     [Fact]

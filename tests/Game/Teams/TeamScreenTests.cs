@@ -38,6 +38,16 @@ public sealed class TeamScreenTests
         return (ada.WaitsToRead("TEAM.TEAM_VIEW.MEMBERS", 2, 30), ben);
     }
 
+    /// <summary>Faster than the server lets anybody write.</summary>
+    static void TalkInTurn(TestPlayer one, TestPlayer other, int lines)
+    {
+        for (var i = 0; i < lines; i++)
+        {
+            one.World.Server.Get<TeamChat>().Say((i % 2 == 0 ? one : other).OnServer, $"line {i}");
+            one.Waits(0.1);
+        }
+    }
+
     /// <summary>When the computer players of each team have won cups. Their luck depends on the week, so it is always the same one.</summary>
     static World LateInTheWeek() => new(start: new(2030, 1, 6, 22, 0, 0, TimeSpan.Zero));
 
@@ -473,7 +483,7 @@ public sealed class TeamScreenTests
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT").Do(new BlockUnblockUserRequest(ben.OnServer.Id, BLOCK_STATUS.MUTE).Send).Waits(0.5);
 
-        for (var i = 0; i < 110; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
+        TalkInTurn(ada, ben, lines: 110);
 
         AssertFirstLine();
         ada.Hits(Key.Escape).Presses("TEAM.TEAM_VIEW.CHAT").Waits(0.5);
@@ -511,7 +521,7 @@ public sealed class TeamScreenTests
         using var world = new World(players: 2);
         var (ada, ben) = Team(world);
         ada.Presses("TEAM.TEAM_VIEW.CHAT");
-        for (var i = 0; i < lines; i++) (i % 2 == 0 ? ada : ben).Do(new TeamMessageRequest($"line {i}").Send).Waits(0.1);
+        TalkInTurn(ada, ben, lines);
         ada.Waits(0.5).Scrolls("Bubbles", -5).Waits(1);
         var read = $"line {lines - 14}";
         var place = PlaceOf(read);

@@ -13,6 +13,7 @@ public sealed partial class BlockAndReportTab(MiniProfile miniProfile) : BaseOfM
     protected override void OnShow()
     {
         Listen(SocialChannels.OnBlockUnblockUser, OnBlockUnblockUser);
+        MiniProfile.AskForProfile();
         ShowStatus();
     }
 

@@ -96,7 +96,11 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     {
         bubbleMessaging.ClearItems();
         hasAskedForHistory = false;
-        if (Profile is not { } profile) status.ShowLoading();
+        if (Profile is not { } profile)
+        {
+            status.ShowLoading();
+            MiniProfile.AskForProfile();
+        }
         else if (!profile.Exists) status.ShowEmpty();
         else
         {
@@ -143,7 +147,6 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
     void Retry()
     {
         hasAskedForHistory = false;
-        MiniProfile.AskForProfile();
         UpdateUI();
     }
 

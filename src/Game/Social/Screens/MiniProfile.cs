@@ -27,6 +27,7 @@ public sealed partial class MiniProfile : BaseOfMenu
         if (key != "") InGameNotification.Tell(key);
     }
 
+    /// <summary>For the tabs that need it. It counts as a visit to the player, and writing to a friend is none.</summary>
     public void AskForProfile()
     {
         if (CurrentProfile == null && DbId != 0) new GetUserProfileRequest(DbId).Send();
@@ -86,7 +87,6 @@ public sealed partial class MiniProfile : BaseOfMenu
     void Open()
     {
         foreach (var tab in Enum.GetValues<TABS>()) tabManager.Tabs[(int)tab].Object.SetActive(IsOffered(tab));
-        AskForProfile();
         CurrentTab = currentArgs!.Tab;
     }
 

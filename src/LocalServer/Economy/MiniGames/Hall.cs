@@ -15,7 +15,8 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
     public void Enter(Player player)
     {
         if (Has(player.Room) || feature.Server.Get<GameTables>().IsInGame(player)) return;
-        Seat(player, rooms.Find(HasPlace) ?? Open());
+        if (GameTables.MayEnter(player)) Seat(player, rooms.Find(HasPlace) ?? Open());
+        else Room.TellFull(player);
     }
 
     /// <summary>Seats somebody in a room that has a place: at the one they were called to, if that is still free.</summary>
@@ -65,7 +66,7 @@ sealed class Halls : Feature
     {
         if (Server.Room(roomId) is not { } room || Of(room) is not { } hall) return false;
         if (Server.Get<GameTables>().IsInGame(player)) return true;
-        if (hall.HasPlace(room) && player.Room != room) hall.Seat(player, room, place);
+        if (hall.HasPlace(room) && player.Room != room && GameTables.MayEnter(player)) hall.Seat(player, room, place);
         else Room.TellFull(player);
         return true;
     }
