@@ -21,6 +21,7 @@ public sealed class ClaimFortuneWheelRequest(bool isShared) : AbstractSFSZoneReq
 
     /// <summary>The player has seen the prize go into the balances.</summary>
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
 }
 
 public abstract class BaseOfRunFortuneWheelResponse(SFSObject o) : ServerResponse

@@ -195,7 +195,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     void KeepUnheard(ConnectionLostViewModel loss)
     {
         if (loss is not { SfsType: SFS_TYPE.LOBBY, Reason: LossReason.Unknown }) return;
-        waiting.AddRange(LobbyPayments.Unheard.Where(request => request.MustArrive).Select(request => (request, player)));
+        waiting.AddRange(LobbyPayments.Repeated.Select(request => (request, player)));
     }
 
     static string StatusAddress => CrmRuntimeConfig.Instance.Config.CrmUrl;

@@ -100,10 +100,19 @@ public sealed class TarvoSmartFox : SFSClient
     {
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
-        if (cmd == SFSEventType.PingPong) Payments.OnPing(this);
+        Hear(cmd, e);
         // After every listener, so that the game has the account when the sign-in ends. Without one, its time runs out.
         if (SFSObserver.ExecuteCmd(cmd, e, type) && deadline != null) GoOn(cmd, e);
         if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();
+    }
+
+    /// <summary>What the connection itself learns from a message.</summary>
+    void Hear(string cmd, SFSEvent e)
+    {
+        if (cmd == SFSEventType.PingPong) Payments.OnPing(this);
+        else if (cmd == ServerZoneCmds.SET_GAME_SETTINGS)
+            Payments.IsTracked = e.Get<SFSObject>("params").Bool(RequestTracking.IS_ON, false);
+        else Payments.OnAnswer(cmd);
     }
 
     string? CommandOf(SFSEvent e)
