@@ -6,7 +6,7 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager>
 {
-    /// <summary>Seconds. A connection that hangs for so long breaks, so no answer comes later than that.</summary>
+    /// <summary>Seconds. A connection on which nothing comes for so long breaks, so no answer comes later than that.</summary>
     public const double LongestSilence = 35;
 
     const double IdleStopRequestSendTimeInterval = 60;

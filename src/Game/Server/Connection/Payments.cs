@@ -68,6 +68,9 @@ public sealed class Payments
         if (unanswered.FindIndex(it => it.Request.AnswerCMD == cmd) is >= 0 and var answered) unanswered.RemoveAt(answered);
     }
 
+    /// <summary>Asks for a sign of life.</summary>
+    public void Ping(TarvoSmartFox client) => Ping(client, [], done: null);
+
     static double Now => GameEngine.Current.Time.Real;
 
     IEnumerable<AbstractSFSZoneRequest> SentWithin(double seconds) =>
@@ -75,7 +78,7 @@ public sealed class Payments
 
     void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, AbstractSFSZoneRequest? done)
     {
-        pings.Enqueue((products, done));
+        if (IsTracked) pings.Enqueue((products, done));
         client.Send(new SFSRequest.Ping());
     }
 
