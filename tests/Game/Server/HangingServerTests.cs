@@ -1,4 +1,3 @@
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
 

@@ -1,10 +1,9 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Chat.Bubbles;
-using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.SlotMachine;
-using Tarvo.Game.MiniGames.SlotMachine.Screens;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Screens;
-using Tarvo.Rules;
+using Tarvo.LocalServer.Economy;
 using static Tarvo.Harness.PlainServer;
 
 namespace Tarvo.Tests.Game.Server;
@@ -41,6 +40,23 @@ public sealed class PlainServerTests
         ada.Redeems("merhaba").WaitsToRead("REDEEM_PROMO_CODE_RESULTS.ALREADY_REDEEM");
 
         Assert.Null(ada.ClosesAll().Waits(1).WrongBalance());
+    }
+
+    [Theory, MemberData(nameof(Kinds))]
+    public void What_is_asked_for_again_before_the_answer_is_had_once(Pings pings)
+    {
+        using var world = Open(pings);
+        var ada = world.Player.InLobby();
+        world.Server.Get<Belongings>().Give(ada.OnServer, Product.Parse("5 IAP_FORTUNE_WHEEL"));
+        var (spins, step) = ada.Waits(0.2).Ask(() => (GameManager.Account!.FortuneWheelIAP, GameManager.Account.OpportunityChain.CurrentStep));
+        world.Network.Delay = 2;
+
+        ada.Presses("SpecialWheel").Presses("Spin").Presses("Close").Presses("SpecialWheel").Presses("Spin").WaitsToRead("WHEEL.YOU_WON");
+        ada.ClosesAll().Opens(Menus.OpportunityChain).Presses("PRICE.FREE").Hits(Key.Escape);
+        ada.Opens(Menus.OpportunityChain).Presses("PRICE.FREE").Waits(9);
+
+        Assert.Equal((spins - 1, step + 1),
+            ada.Ask(() => (GameManager.Account!.FortuneWheelIAP, GameManager.Account.OpportunityChain.CurrentStep)));
     }
 
     [Theory, MemberData(nameof(Kinds))]
