@@ -88,7 +88,7 @@ public sealed class GameServer : IDisposable
     public void Answer(Player player, SFSObject request, Action tell)
     {
         tell();
-        if (HasId) player.State<Requests>().Answers[request.Long("sendId")] = tell;
+        if (HasId) player.State<Requests>().Answers[request.Long(RequestTracking.ID)] = tell;
     }
 
     /// <summary>Takes the server's end of a new connection.</summary>
@@ -186,8 +186,8 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                HasId = parameters.Has("sendId");
-                if (!HasId || !IsRepeated(player, parameters.Long("sendId"))) handler(player, parameters);
+                HasId = parameters.Has(RequestTracking.ID);
+                if (!HasId || !IsRepeated(player, parameters.Long(RequestTracking.ID))) handler(player, parameters);
             }
             catch (InvalidCastException e)
             {

@@ -49,6 +49,9 @@ public sealed class World : IDisposable
     /// <summary>While set, nothing answers over HTTP.</summary>
     public bool IsWebDown { get; set; }
 
+    /// <summary>While set, the server hangs. Its computer still answers for it, so connections stand and nothing comes.</summary>
+    public bool IsServerHanging { get; set; }
+
     /// <summary>Answers in place of the server's web pages, as a network between them might; none for what goes through.</summary>
     public Func<HttpRequestMessage, string?> WebAnswer { get; set; } = _ => null;
 
@@ -84,7 +87,7 @@ public sealed class World : IDisposable
     {
         foreach (var player in Players) player.Step(seconds);
         Network.Step(seconds);
-        Server.Step(seconds);
+        if (!IsServerHanging) Server.Step(seconds);
     }
 
     /// <param name="frame">Seconds a step; long steps pass hours quickly.</param>

@@ -84,7 +84,7 @@ public abstract class BaseOfChatController : Component
 
     static bool IsWelcome(ChatMessage line) =>
         KnownPlayers.BlockStatusOf(line.DbId) == BLOCK_STATUS.UNBLOCK
-        && GameManager.Account?.ReportedGlobalMessages.Contains(line.MessageId) != true;
+        && !(line.HasId && GameManager.Account?.ReportedGlobalMessages.Contains(line.MessageId) == true);
 
     IEnumerator<Wait> ShowMegaphoneMessages()
     {

@@ -61,6 +61,10 @@ public sealed class PlinkoWinner(SFSObject o) : BaseOfInformerDetail(o)
 public sealed class ChatMessage(SFSObject o) : BaseOfInformerDetail(o)
 {
     public readonly int MessageId = o.Int("x", 0);
+
+    /// <summary>Not every server numbers its lines.</summary>
+    public bool HasId => MessageId != 0;
+
     public readonly string Message = o.Text("m", "");
 
     /// <summary>Also stands at the top of everybody's chat for a moment.</summary>

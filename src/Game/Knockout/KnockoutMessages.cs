@@ -9,6 +9,10 @@ public sealed class StartKnockoutRequest(int betAmountIndex) : BaseOfGameRequest
     protected override bool ShowLooading => false;
     public override SFSObject Params => new SFSObject().PutInt("betAmountIndex", betAmountIndex);
     public override string Once => CMD;
+
+    /// <summary>The ticket is one of the player's variables.</summary>
+    public override string AnswerCMD => SFSEventType.UserVariablesUpdate;
+
     public override float SendInterval => 0.5f;
 }
 

@@ -6,6 +6,7 @@ public sealed class ReadNewsFeedsRequest(params NewsFeedViewModel[] newsFeeds) :
     public IReadOnlyList<NewsFeedViewModel> NewsFeeds => newsFeeds;
     public override bool IsOfflineRequest => SendableIds.Length == 0;
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
     public override SFSObject Params => new SFSObject().PutBool("readAll", false).PutInts("ids", SendableIds);
 
     int[] SendableIds => [.. newsFeeds.Where(item => item.Id > 0).Select(item => item.Id)];

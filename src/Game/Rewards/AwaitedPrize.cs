@@ -44,9 +44,12 @@ sealed class AwaitedPrize
         listening.To(AccountChannels.OnAnotherPlayer, _ => End());
         request.Send();
         askedFor = GameManager.Account!;
-        // What the request costs is counted by now.
-        chips = askedFor.Chip - askedFor.CountedRewards.Chips;
-        tarvoMoney = askedFor.TarvoMoney - askedFor.CountedRewards.Money;
+        chips = askedFor.Chip - askedFor.CountedRewards.Chips - Uncounted(PRODUCT_TYPES.CHIP);
+        tarvoMoney = askedFor.TarvoMoney - askedFor.CountedRewards.Money - Uncounted(PRODUCT_TYPES.TARVO_MONEY);
+
+        // What the request costs. Where the server tracks requests the account has counted it by now.
+        long Uncounted(PRODUCT_TYPES currency) =>
+            !ConnectionManager.LobbyPayments.IsTracked && request.Price is { } price && price.ProductType == currency ? price.Value : 0;
     }
 
     public void End() => listening.Dispose();

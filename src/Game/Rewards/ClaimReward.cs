@@ -10,6 +10,7 @@ public sealed class ClaimRewardRequest(int[] rewardIds, bool isRewarded = false)
 
     /// <summary>The player has seen the reward go into the balances.</summary>
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
 }
 
 /// <summary>What the server has paid.</summary>

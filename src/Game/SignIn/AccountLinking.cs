@@ -21,6 +21,7 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
     /// <summary>The connection may break while the service asks its questions.</summary>
     public override bool IsPersonal => true;
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
 
     /// <summary>Without an id: nothing is linked twice, and the player still has to hear the answer that was lost.</summary>
     public override SFSRequest ToBaseRequest() => new SFSRequest.Extension(CMD, Params);

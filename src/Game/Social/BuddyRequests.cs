@@ -19,6 +19,7 @@ public sealed class SetBuddyRequestResultRequest(SetBuddyRequestResultRequest.RE
     public IReadOnlyList<int> Ids => ids;
     public bool IsAccepted => result == RESULTS.ACCEPT;
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
     public override SFSObject Params => new SFSObject().PutInts("ids", ids).PutInt("result", (int)result);
 }
 
@@ -34,6 +35,7 @@ public sealed class ClearNewBuddyRequest(params int[] dbIds) : AbstractSFSZoneRe
     public IReadOnlyList<int> DbIds => dbIds;
     public override bool IsPersonal => true;
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
     public override SFSObject Params => new SFSObject().PutInts("dbIds", dbIds);
 }
 

@@ -4,6 +4,7 @@ public sealed class CreateTeamRequest(TeamUpdateModel team) : AbstractSFSZoneReq
 {
     public override SFSObject Params => team.ToSfsObject();
     public override string Once => CMD;
+    public override string AnswerCMD => ServerZoneCmds.TEAM_CREATE_RESPONSE;
 }
 
 public sealed class EditTeamRequest(TeamUpdateModel changes) : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_EDIT_REQUEST)
@@ -84,6 +85,7 @@ public sealed class RejectTeamInviteRequest(int inviteId, int teamId) : Abstract
 {
     public int TeamId => teamId;
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
     public override SFSObject Params => new SFSObject().PutInt("r", inviteId);
 }
 
@@ -105,6 +107,7 @@ public sealed class TeamMessageSeenRequest() : AbstractSFSZoneRequest(ServerZone
 public sealed class CreateTeamAidRequest() : AbstractSFSZoneRequest(ServerZoneCmds.TEAM_CREATE_AID_REQUEST)
 {
     public override string Once => CMD;
+    public override string AnswerCMD => ServerZoneCmds.TEAM_CREATE_AID_RESPONSE;
 }
 
 /// <summary>Gives chips to a member who asked.</summary>
@@ -124,6 +127,7 @@ public sealed class TeamChestClaimRequest(int chestId) : AbstractSFSZoneRequest(
 {
     public override SFSObject Params => new SFSObject().PutInt("c", chestId);
     public override string Once => $"{CMD} {chestId}";
+    public override string AnswerCMD => ServerZoneCmds.TEAM_CHEST_CLAIM_RESPONSE;
 
     /// <summary>The player sees what was in it when the answer comes.</summary>
     public override bool MustArrive => true;

@@ -6,6 +6,7 @@ public sealed class TutorialFinishRequest(TUTORIAL_TYPES tutorialType, bool isFi
 {
     /// <summary>Or it would be offered again after a lost connection.</summary>
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
 
     public override SFSObject Params => new SFSObject().PutInt("gameType", (int)tutorialType).PutBool("isFinished", isFinished);
 }

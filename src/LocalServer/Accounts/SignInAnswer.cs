@@ -53,6 +53,6 @@ static class SignInAnswer
     {
         var settings = new SFSObject();
         foreach (var feature in server.Features) server.Guard(() => feature.AddSettings(player, settings));
-        return settings.PutLong("serverTime", server.Clock.EpochMs);
+        return settings.PutBool(RequestTracking.IS_ON, true).PutLong("serverTime", server.Clock.EpochMs);
     }
 }

@@ -1,5 +1,7 @@
+using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Server.Connection;
 using Tarvo.Game.Shell;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 
@@ -49,6 +51,25 @@ public sealed class BrokenServerTests
         world.Player.InLobby().Waits(0.5);
 
         Assert.True(world.Player.Ask(() => GameManager.Account!.IsBuddiesInitialized));
+    }
+
+    [Fact]
+    public void Lines_of_the_global_chat_all_appear_although_they_have_no_number_and_no_date_and_one_was_reported()
+    {
+        using var world = Lies(ServerZoneCmds.INFORMER_RESPONSE, o =>
+        {
+            foreach (var line in o.Array("p")!.Objects) line.PutInt("x", 0).PutLong("d", 0);
+            return o;
+        });
+        var (player, chat) = (world.Player.InLobby(), world.Server.Get<GlobalChat>());
+        chat.Say(player.Computer(0), "one");
+        player.Presses("Chat").WaitsToRead("one").Presses("ReportLine").Presses("Ok");
+
+        chat.Say(player.Computer(1), "two");
+        chat.Say(player.Computer(1), "two");
+
+        Assert.Equal(2, player.Waits(1).All<MessageItem>().Count(row => row.MessageText == "two"));
+        Assert.DoesNotContain(player.Texts, text => text.Contains("1970"));
     }
 
     [Fact]
@@ -182,49 +203,7 @@ public sealed class BrokenServerTests
         Prepare = () =>
         {
             var dial = ConnectionManager.Instance.Dial!;
-            ConnectionManager.Instance.Dial = (host, port) => new Liar(dial(host, port), toClient, toServer);
+            ConnectionManager.Instance.Dial = (host, port) => new MessageFilter(dial(host, port), toClient, toServer);
         },
     });
-
-    /// <summary>Stands between a client and the server.</summary>
-    sealed class Liar : ITransport
-    {
-        readonly ITransport server, client;
-        readonly MessageStream clientEnd, serverEnd;
-        readonly Func<WireMessage, WireMessage?> toClient, toServer;
-
-        public Liar(ITransport server, Func<WireMessage, WireMessage?> toClient, Func<WireMessage, WireMessage?> toServer)
-        {
-            (this.server, this.toClient, this.toServer) = (server, toClient, toServer);
-            serverEnd = new(server) { Limit = Wire.LargestLimit };
-            MessageStream? end = null;
-            client = new MemoryNetwork(transport => end = new(transport) { Limit = Wire.LargestLimit }, new Random(1)).Dial("", 0);
-            clientEnd = end!;
-        }
-
-        public TransportState State => server.State;
-        public string? Error => server.Error;
-        public int Waiting => server.Waiting;
-
-        public void Close() => server.Close();
-        public void Dispose() => server.Dispose();
-
-        public void Send(ReadOnlySpan<byte> bytes)
-        {
-            client.Send(bytes);
-            Pass(clientEnd, toServer, serverEnd);
-        }
-
-        public int Receive(Span<byte> buffer)
-        {
-            Pass(serverEnd, toClient, clientEnd);
-            return client.Receive(buffer);
-        }
-
-        static void Pass(MessageStream from, Func<WireMessage, WireMessage?> change, MessageStream to)
-        {
-            while (from.TryReceive(out var message))
-                if (change(message) is { } changed) to.Send(changed.Target, changed.Action, changed.Parameters);
-        }
-    }
 }

@@ -109,6 +109,20 @@ public sealed class DyingLineTests
         Assert.Equal(done, Play(press.Value, Lines.LosesAnswers).After);
     }
 
+    [Theory, MemberData(nameof(Requests))]
+    public void On_a_plain_server_too_nothing_is_done_twice_and_a_claimed_prize_is_paid(string request)
+    {
+        var press = presses.Single(press => press.Key.Name == request);
+        var (before, done) = Play(press.Value, Lines.Sound);
+        var isRepeated = press.Key == typeof(ClaimRewardRequest) || press.Key == typeof(ClaimFortuneWheelRequest);
+
+        Assert.Equal(isRepeated ? done : before, PlayOnPlainServer(Lines.LosesRequests));
+        Assert.Equal(done, PlayOnPlainServer(Lines.LosesAnswers));
+
+        string PlayOnPlainServer(Lines line) =>
+            Play(press.Value, line, PlainServer.Open(PlainServer.Pings.Never, start: World.Noon)).After;
+    }
+
     [Theory]
     [InlineData(nameof(ChestRequest))]
     [InlineData(nameof(ChestRequest), true)] // the lid is still closed
@@ -162,9 +176,9 @@ public sealed class DyingLineTests
         Assert.Empty(forgotten);
     }
 
-    static (string Before, string After) Play((Action<TestPlayer> Prepare, Action<TestPlayer> Press) press, Lines line)
+    static (string Before, string After) Play((Action<TestPlayer> Prepare, Action<TestPlayer> Press) press, Lines line, World? on = null)
     {
-        using var world = new World(start: World.Noon);
+        using var world = on ?? new World(start: World.Noon);
         var ada = world.Player.InLobby();
         press.Prepare(ada);
         ada.Waits(0.5);

@@ -203,6 +203,18 @@ public sealed class TableVoiceTests : WorldTest
     public void A_token_holds_for_its_key_account_channel_and_time(string key, string account, string channel, long now, bool isValid) =>
         Assert.Equal(isValid, VoiceToken.IsValid(VoiceToken.Make("key", "7", "3", 100), key, account, channel, now));
 
+    [Fact]
+    public void Without_a_key_a_table_with_voice_offers_none_and_no_connection_is_tried()
+    {
+        using var keyless = new World(players: 2, options: Headset.Server);
+        var (eve, dan) = (keyless.Players[0], keyless.Players[1]);
+        _ = new Headset(dan);
+        dan.InLobby().Follows(eve.CreatesTable(GAME_TYPES.SOLO)).Waits(45);
+
+        Assert.Equal(VoiceChatManager.VOICE_CHAT_STATUS.DEACTIVED, dan.Ask(() => VoiceChatManager.Status));
+        Assert.False(dan.CanPress("Voice"));
+    }
+
     static void Prepare()
     {
         Headset.UseKey();

@@ -65,8 +65,8 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         var shown = bubbleMessaging.Items.OfType<MessageItem>().Select(row => (row.MessageId, row.MessageDate)).ToHashSet();
         foreach (var line in lines)
         {
-            var date = DateUtils.MillisecondToUtcTime(line.DateTimeMs);
-            if (shown.Contains((line.MessageId, date))) continue;
+            var date = line.DateTimeMs > 0 ? DateUtils.MillisecondToUtcTime(line.DateTimeMs) : GameManager.UtcNow;
+            if (line.HasId && shown.Contains((line.MessageId, date))) continue;
             bubbleMessaging.AddItem(new(line.DbId, line.Name, line.PhotoURL, date, line.Message)
             {
                 MessageId = line.MessageId,

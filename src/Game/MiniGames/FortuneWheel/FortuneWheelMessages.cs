@@ -6,6 +6,8 @@ public sealed class RunFortuneWheelFreeRequest() : AbstractSFSZoneRequest(Server
 /// <summary>Turns the special wheel with a spin that the player owns.</summary>
 public sealed class RunFortuneWheelIAPRequest() : AbstractSFSZoneRequest(ServerZoneCmds.RUN_FORTUNE_WHEEL_IAP)
 {
+    public override string Once => CMD;
+
     /// <summary>The server pays at once, and only the answer tells the player what.</summary>
     public override bool MustArrive => true;
 }
@@ -21,6 +23,7 @@ public sealed class ClaimFortuneWheelRequest(bool isShared) : AbstractSFSZoneReq
 
     /// <summary>The player has seen the prize go into the balances.</summary>
     public override bool MustArrive => true;
+    public override bool IsHarmlessTwice => true;
 }
 
 public abstract class BaseOfRunFortuneWheelResponse(SFSObject o) : ServerResponse

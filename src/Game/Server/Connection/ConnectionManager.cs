@@ -6,7 +6,7 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager>
 {
-    /// <summary>Seconds. A connection that hangs for so long breaks, so no answer comes later than that.</summary>
+    /// <summary>Seconds. A connection on which nothing comes for so long breaks, so no answer comes later than that.</summary>
     public const double LongestSilence = 35;
 
     const double IdleStopRequestSendTimeInterval = 60;
@@ -195,7 +195,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     void KeepUnheard(ConnectionLostViewModel loss)
     {
         if (loss is not { SfsType: SFS_TYPE.LOBBY, Reason: LossReason.Unknown }) return;
-        waiting.AddRange(LobbyPayments.Unheard.Where(request => request.MustArrive).Select(request => (request, player)));
+        waiting.AddRange(LobbyPayments.Repeated.Select(request => (request, player)));
     }
 
     static string StatusAddress => CrmRuntimeConfig.Instance.Config.CrmUrl;

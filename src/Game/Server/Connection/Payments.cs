@@ -1,19 +1,34 @@
 namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
-/// What the player has paid and collected on a connection, until the balances that the server tells count it. The server answers
+/// What the player has paid and collected on a connection, until the balances that the server tells count it. Our server answers
 /// in order: a ping before such a request comes back just before they change, and one after it when they have. So it also knows
-/// which requests the server hasn't dealt with yet.
+/// which requests the server hasn't dealt with yet. On a server that doesn't track requests the balances are only what it tells,
+/// and a request is dealt with when its answer comes, or none for long.
 /// </summary>
 public sealed class Payments
 {
+    /// <summary>Seconds after which a server that doesn't track requests has refused one.</summary>
+    const double LongestAnswer = 10;
+
     /// <summary>
     /// The pings on their way. One before a request has what is paid, below zero, and collected; the one after it has the request.
     /// </summary>
     readonly Queue<(IReadOnlyList<ProductItem> Products, AbstractSFSZoneRequest? Done)> pings = [];
 
+    /// <summary>What was sent to a server that doesn't track requests, until its answer.</summary>
+    readonly List<(AbstractSFSZoneRequest Request, double At)> unanswered = [];
+
+    /// <summary>Whether the server says that it does what <see cref="RequestTracking"/> describes.</summary>
+    public bool IsTracked { get; set; }
+
     /// <summary>What the server perhaps never got, when the connection breaks now.</summary>
-    public IEnumerable<AbstractSFSZoneRequest> Unheard => pings.Select(ping => ping.Done).OfType<AbstractSFSZoneRequest>();
+    public IEnumerable<AbstractSFSZoneRequest> Unheard =>
+        pings.Select(ping => ping.Done).OfType<AbstractSFSZoneRequest>().Concat(SentWithin(ConnectionManager.LongestSilence));
+
+    /// <summary>What of it has to be sent again then.</summary>
+    public IEnumerable<AbstractSFSZoneRequest> Repeated =>
+        Unheard.Where(request => request.MustArrive && (IsTracked || request.IsHarmlessTwice));
 
     /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
     public bool IsSettling => pings.TryPeek(out var next) && next.Done != null;
@@ -23,10 +38,18 @@ public sealed class Payments
         pings.Sum(ping => ping.Products.Sum(product => product.ProductType == kind ? product.Value : 0));
 
     /// <summary>Whether the server still has to deal with a request of this name.</summary>
-    public bool IsDue(string? once) => once != null && Unheard.Any(request => request.Once == once);
+    public bool IsDue(string? once) =>
+        once != null && (pings.Any(ping => ping.Done?.Once == once) || SentWithin(LongestAnswer).Any(request => request.Once == once));
 
     public void Send(TarvoSmartFox client, AbstractSFSZoneRequest request)
     {
+        if (!IsTracked)
+        {
+            unanswered.RemoveAll(it => it.At < Now - ConnectionManager.LongestSilence);
+            unanswered.Add((request, Now));
+            client.Send(request.ToBaseRequest());
+            return;
+        }
         Ping(client, request.Payment, done: null);
         client.Send(request.ToBaseRequest());
         Ping(client, [], request);
@@ -39,9 +62,23 @@ public sealed class Payments
         if (pings.TryDequeue(out var ping) && ping.Done != null) TellBalances(client);
     }
 
+    /// <summary>The server has answered the oldest request that is answered so.</summary>
+    public void OnAnswer(string cmd)
+    {
+        if (unanswered.FindIndex(it => it.Request.AnswerCMD == cmd) is >= 0 and var answered) unanswered.RemoveAt(answered);
+    }
+
+    /// <summary>Asks for a sign of life.</summary>
+    public void Ping(TarvoSmartFox client) => Ping(client, [], done: null);
+
+    static double Now => GameEngine.Current.Time.Real;
+
+    IEnumerable<AbstractSFSZoneRequest> SentWithin(double seconds) =>
+        unanswered.Where(it => it.At > Now - seconds).Select(it => it.Request);
+
     void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, AbstractSFSZoneRequest? done)
     {
-        pings.Enqueue((products, done));
+        if (IsTracked) pings.Enqueue((products, done));
         client.Send(new SFSRequest.Ping());
     }
 

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Server.Connection;
 /// </summary>
 public sealed class TarvoSmartFox : SFSClient
 {
-    const double TimeoutTime = 10, LongestFrame = 1;
+    const double TimeoutTime = 10, LongestFrame = 1, PingInterval = 10;
 
     static readonly string[] events =
     [
@@ -27,7 +27,8 @@ public sealed class TarvoSmartFox : SFSClient
     readonly SFSRequest.Login login;
     readonly EngineTime time;
     double? deadline;
-    double lastActivity;
+    double lastActivity, lastHeard, nextPing;
+    bool answersPings;
 
     public TarvoSmartFox(SFS_TYPE type, ConnectionParamsViewModel server, SFSRequest.Login login, GameEngine engine, Dial? dial)
         : base(GameConfigs.Instance.IsSFSDebuging, dial)
@@ -60,10 +61,16 @@ public sealed class TarvoSmartFox : SFSClient
             IsHolding = false;
             if (IsConnected) Announce(LoginStates.Connected);
         }
-        if (time.Delta > LongestFrame) deadline += time.Delta; // the window has stood still, and the answers waited
+        if (time.Delta > LongestFrame)
+        {
+            // The window has stood still, and the answers waited.
+            deadline += time.Delta;
+            lastHeard += time.Delta;
+        }
         ProcessEvents();
         // A sign-in that was given up while connecting ends without an event.
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
+        if (deadline == null && IsConnected) AskForLife();
     }
 
     public void SendRequest(AbstractSFSZoneRequest request)
@@ -100,10 +107,33 @@ public sealed class TarvoSmartFox : SFSClient
     {
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
-        if (cmd == SFSEventType.PingPong) Payments.OnPing(this);
+        Hear(cmd, e);
         // After every listener, so that the game has the account when the sign-in ends. Without one, its time runs out.
         if (SFSObserver.ExecuteCmd(cmd, e, type) && deadline != null) GoOn(cmd, e);
         if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();
+    }
+
+    /// <summary>What the connection itself learns from a message.</summary>
+    void Hear(string cmd, SFSEvent e)
+    {
+        lastHeard = time.Real;
+        if (cmd == SFSEventType.PingPong)
+        {
+            answersPings = true;
+            Payments.OnPing(this);
+        }
+        else if (cmd == ServerZoneCmds.SET_GAME_SETTINGS)
+            Payments.IsTracked = e.Get<SFSObject>("params").Bool(RequestTracking.IS_ON, false);
+        else Payments.OnAnswer(cmd);
+    }
+
+    /// <summary>The computer of a server that hangs still answers for it, so only the server's silence shows that it is gone.</summary>
+    void AskForLife()
+    {
+        if (time.Real - lastHeard >= ConnectionManager.LongestSilence && (answersPings || Payments.IsTracked)) Break();
+        if (time.Real < nextPing) return;
+        nextPing = time.Real + PingInterval;
+        Payments.Ping(this);
     }
 
     string? CommandOf(SFSEvent e)

@@ -24,7 +24,7 @@ public abstract class AbstractSFSZoneRequest(string cmd)
 
     /// <summary>What goes out.</summary>
     public virtual SFSRequest ToBaseRequest() =>
-        new SFSRequest.Extension(CMD, MustArrive ? Params.PutLong("sendId", sendId) : Params, Room);
+        new SFSRequest.Extension(CMD, MustArrive ? Params.PutLong(RequestTracking.ID, sendId) : Params, Room);
 
     public virtual SFS_TYPE SfsType => SFS_TYPE.LOBBY;
 
@@ -57,6 +57,15 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     /// and knows it then by its id.
     /// </summary>
     public virtual bool MustArrive => false;
+
+    /// <summary>
+    /// Whether it changes nothing when a server acts on it again, whatever the player has done since. Only then is it also sent again
+    /// to one that doesn't know the id.
+    /// </summary>
+    public virtual bool IsHarmlessTwice => false;
+
+    /// <summary>The command of the server's answer, if it gives one.</summary>
+    public virtual string AnswerCMD => CMD;
 
     /// <summary>Only told to those who follow it, never sent.</summary>
     public virtual bool IsOfflineRequest => false;

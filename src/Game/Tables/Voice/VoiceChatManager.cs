@@ -26,7 +26,8 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
 
     public static VOICE_CHAT_STATUS Status => GameManager.Account switch
     {
-        _ when GameManager.IsOffline || GameManager.OnlineGameSettings is not { IsVoiceChatActive: true } => VOICE_CHAT_STATUS.DEACTIVED,
+        _ when GameManager.IsOffline || GameManager.OnlineGameSettings is not { IsVoiceChatActive: true }
+            || GameConfigs.Instance.VcKey == "" => VOICE_CHAT_STATUS.DEACTIVED,
         _ when ConnectionManager.LastJoinedRoom == null => VOICE_CHAT_STATUS.NEED_JOIN_ROOM,
         _ when !HasRoomVoice => VOICE_CHAT_STATUS.CLOSED_FOR_CURRENT_ROOM,
         _ when GameManager.MustLinkToChat => VOICE_CHAT_STATUS.GUEST_DISABLED,
