@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
 
@@ -15,6 +16,14 @@ partial class GameRoomController
     /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
 
+    /// <summary>The player has given up waiting for a room, and the server may still bring it.</summary>
+    bool isWaitGivenUp;
+
+    /// <summary>The room that was joined last has come too late and is being left. It has no screen.</summary>
+    bool isUnseen;
+
+    static readonly Menus[] roomScreens = [Menus.GameTable, Menus.HorseRace, Menus.PlinkoOnline];
+
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
     static bool IsSeated(GameHUD.GAME_STATES state) => GameHUD.CurrentGameStatus == state
@@ -28,6 +37,13 @@ partial class GameRoomController
         else if (GameManager.IsInLesson) CloseGame();
         else if (displaySurePopup && IsInRunningGame) Ask("LEAVE_GAME_TITLE", CostOfLeaving(), () => SendLeave(checkIsPlaying));
         else SendLeave(checkIsPlaying);
+    }
+
+    /// <summary>Covers the screen until the server lets the player into a room. The latest wish counts.</summary>
+    public void AwaitRoom()
+    {
+        isWaitGivenUp = false;
+        MenuManager.AwaitAnswer(() => isWaitGivenUp = true);
     }
 
     /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
@@ -80,9 +96,30 @@ partial class GameRoomController
         else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();
     }
 
+    /// <summary>Leaves a room for which nobody waits any more, unless the player has a stake in its game.</summary>
+    bool TryLeaveUnseen(RoomParser room)
+    {
+        var isUnwanted = isWaitGivenUp && !isKnockoutPlayer && !(room.IsPlaying && GameManager.Account is { IsMyselfPlayer: true });
+        isWaitGivenUp = false;
+        if (!isUnwanted) return false;
+        // The server has taken the player out of the room that is still on screen.
+        if (GameManager.GameStatus == GAME_STATUSES.ONLINE && roomScreens.Any(MenuManager.IsMenuShowing)) CloseGame();
+        isLeaving = isScreenGone = isUnseen = true;
+        new CustomLeaveGameRequest(room.IsPlaying).Send();
+        return true;
+    }
+
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
     {
         isLeaving = false;
+        if (isUnseen)
+        {
+            isScreenGone = isUnseen = false;
+            // Its game has begun meanwhile, and the stake is paid.
+            if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH && ConnectionManager.LastJoinedRoom is { } room)
+                new ReconnectGameRequest(room.Id).Send();
+            return;
+        }
         MenuManager.Loading(false);
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
