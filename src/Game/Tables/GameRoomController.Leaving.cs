@@ -7,6 +7,8 @@ namespace Tarvo.Game.Tables;
 // The player's own way out.
 partial class GameRoomController
 {
+    static readonly Menus[] roomScreens = [Menus.GameTable, Menus.HorseRace, Menus.PlinkoOnline];
+
     /// <summary>It makes no sense any more once the game is over, or the player out for another reason.</summary>
     InfoBox.Args? leaveQuestion;
 
@@ -21,8 +23,6 @@ partial class GameRoomController
 
     /// <summary>The room that was joined last has come too late and is being left. It has no screen.</summary>
     bool isUnseen;
-
-    static readonly Menus[] roomScreens = [Menus.GameTable, Menus.HorseRace, Menus.PlinkoOnline];
 
     static bool IsInRunningGame => IsSeated(GameHUD.GAME_STATES.IN_GAME);
 
