@@ -34,8 +34,14 @@ partial class Table
     /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
     internal void KeepFree(double seconds)
     {
-        keptFreeUntil = server.Clock.Now + seconds;
+        ReserveSeats(seconds);
         if (HasFreeSeat) Fill();
+    }
+
+    void ReserveSeats(double seconds)
+    {
+        keptFreeUntil = server.Clock.Now + seconds;
+        Room.Set(new SFSVariable(RoomVariableNames.KEPT_FREE_UNTIL, server.Clock.EpochMs + seconds * 1000));
     }
 
     internal void Enter(Player player)
@@ -74,6 +80,13 @@ partial class Table
         else TellStart(player);
     }
 
+    /// <summary>Shows the running game to a player who has let its beginning pass unseen.</summary>
+    internal void Show(Player player)
+    {
+        Room.Show(player);
+        match!.Show(player, SeatOf(player)!.Number);
+    }
+
     /// <summary>To somebody who comes between two games: each gift appears on its seat, as if sent from there.</summary>
     void ShowGifts(Player player)
     {
@@ -93,7 +106,7 @@ partial class Table
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
         guests[player] = null;
-        keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
+        ReserveSeats(Pace.ForGuests); // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 

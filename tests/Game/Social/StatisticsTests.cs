@@ -82,6 +82,18 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
     }
 
+    [Theory]
+    [InlineData("STATISTICS.TITLE", Menus.Statistics)]
+    [InlineData("MINI_PROFILE.SHOW_TEAM", Menus.TeamView)]
+    public void Escape_leads_back_to_the_profile_that_opened_a_screen(string button, Menus screen)
+    {
+        Ada.InLobby().LooksAt(Ada.Computer(1)).Presses(button).WaitsFor(screen).Waits(0.5);
+
+        Ada.Hits(Key.Escape).Waits(0.5);
+
+        Assert.Equal((Menus.MiniProfile, Ada.Computer(1).Id), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.The<MiniProfile>().DbId));
+    }
+
     [Fact]
     public void A_comparison_stays_when_the_profile_over_it_is_of_an_account_that_goes()
     {
