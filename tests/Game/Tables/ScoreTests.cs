@@ -2,6 +2,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables.Batak;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
@@ -43,7 +44,9 @@ public class ScoreTests
         var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
         Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
-        Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
+        var hasWon = winner == ColumnOf(ada, ranking.Count);
+        Assert.True(ada.Reads(hasWon ? "RESULT.WON" : "RESULT.LOST"));
+        Assert.Contains(hasWon ? SOUNDS.WIN : SOUNDS.LOSE, ada.Ask(() => AudioManager.Played));
         if (game is GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES) return;
         Assert.All(Seats(referee), seat => Assert.Contains($"{seat.Int("wonTurn")} / {seat.Int("bid")}", ada.Texts));
     }
