@@ -74,7 +74,7 @@ public class DiceTests : WorldTest
         var player = Open(world).Do(() => DiceChannels.OnRunDiceRequest.AddListener(roll =>
             lines.AddRange(roll.Params.Array("b")!.Objects.Select(line => (line.Int("bi"), line.Int("bo"), line.Int("c"))))));
         player.Presses("Play").WaitsForToast("DICE.NO_BET");
-        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$25.000").Presses("Play");
+        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$25,000").Presses("Play");
         player.Presses("SUM.4").WaitsForToast("DICE.BETS_CLOSED");
         Assert.Equal([(3, 0, 1), (4, 7, 2), (3, 7, 1)], lines);
     }
@@ -96,7 +96,7 @@ public class DiceTests : WorldTest
         var player = world.Player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Waits(0.5);
         world.Network.Delay = 1;
         player.Presses("LUCKY_DICE").Waits(0.9).Presses("Back").Presses("LUCKY_DICE").Presses("SUM.7").Waits(3);
-        Assert.True(player.Reads("$10.000"));
+        Assert.True(player.Reads("$10,000"));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public class DiceTests : WorldTest
         world.Network.Delay = 4;
         player.Presses("Play");
         for (var tab = player.The<DiceTab>(); tab.State != DiceTab.GameState.Results; world.Step())
-            Assert.Equal((left, true), (player.ShownChips, player.Reads("$10.000")));
+            Assert.Equal((left, true), (player.ShownChips, player.Reads("$10,000")));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public class DiceTests : WorldTest
         world.Network.Delay = 4;
         player.Presses("Play").Waits(5.5).Presses("Back").Presses("DICE_ROULETTE").WaitsUntil(() => machine.CurrentResponse != null);
         Assert.Equal((DiceGameType.ROULETTE, false), (tab.GameType, tab.IsRunning));
-        player.Presses("SUM_EVEN_OR_ODD.0").WaitsToRead("$10.000");
+        player.Presses("SUM_EVEN_OR_ODD.0").WaitsToRead("$10,000");
     }
 
     [Theory, ClassData(typeof(AllMishaps))]
@@ -152,7 +152,7 @@ public class DiceTests : WorldTest
     {
         var player = Open(world).Do(() => DiceChannels.OnDiceResponse.Execute(new(new SFSObject().PutInts("dr", [7, 1]))));
         AssertLogged(player, "The dice can't show 7 1");
-        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$10.000").Presses("Back").WaitsFor(Menus.MainLobby);
+        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$10,000").Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class CollectingTests : WorldTest
         }
 
         Assert.Equal((Chips + 25_000 + 100 * kinds.Length, Money + 25), Player.Waits(2).Wealth);
-        Assert.True(Player.Reads("526.600"));
+        Assert.True(Player.Reads("526,600"));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class CollectingTests : WorldTest
     {
         Player.Earns(SUPPORT, "100000 CHIP").OpensRewards().Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
         world.Until(() => !Player.Sees(Menus.RewardClaim));
-        Assert.True(Player.Reads("600.000"));
+        Assert.True(Player.Reads("600,000"));
     }
 
     [Fact]
@@ -168,7 +168,7 @@ public sealed class CollectingTests : WorldTest
     public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows(int pressedAfter)
     {
         Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
-        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("7.700");
+        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("7,700");
         var before = Player.Wealth.Chips;
 
         Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + pressedAfter)).Presses("LoyaltyBonus/COLLECT");

@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Screens;
@@ -79,7 +78,7 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
 
         Ada.Computer(0).Earn(chips: 123_456_789);
 
-        Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
+        Ada.Waits(31).WaitsToRead(Ada.Amount(Ada.Computer(0).Profile.Chips));
     }
 
     [Fact]

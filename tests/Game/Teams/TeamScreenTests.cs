@@ -794,7 +794,7 @@ public sealed class TeamScreenTests
 
         var rows = ada.The<TeamEventsMenu>().Object.AllInChildren<RankMark>()
             .Select(mark => string.Join(' ', mark.Object.Parent!.AllInChildren<Label>().Select(label => label.Text)));
-        Assert.Equal(2, rows.Count(row => row.StartsWith("1 ") && row.Contains("$25.000")));
+        Assert.Equal(2, rows.Count(row => row.StartsWith("1 ") && row.Contains("$25,000")));
     }
 
     [Fact]

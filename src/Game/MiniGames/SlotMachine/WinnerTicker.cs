@@ -20,7 +20,7 @@ public sealed class WinnerTicker(Color ink, Func<bool> isSpinning) : BaseTarvoMo
 
     public float TopMultiplier
     {
-        set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", Words.From(() => value.ToString("G7", CultureInfo.CurrentUICulture)));
+        set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", Words.From(() => value.ToString("G7", Localization.Numbers)));
     }
 
     public void TryToShowWinner()

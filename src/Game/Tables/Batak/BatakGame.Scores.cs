@@ -45,7 +45,7 @@ partial class BatakGame
     protected virtual string VerdictOn(int points, bool isBidder) =>
         points < 0 ? "BATAK.ROUND.FAILED" : isBidder ? "BATAK.ROUND.MADE" : "BATAK.ROUND.SCORE";
 
-    void ShowScore(int playerId, string text, bool isGood) =>
+    void ShowScore(int playerId, Words text, bool isGood) =>
         GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, isGood ? WinnerColor : LoserColor));
 
     void ClearScores()

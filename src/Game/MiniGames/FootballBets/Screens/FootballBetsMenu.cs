@@ -54,7 +54,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     {
         if (!config.IsActive) return;
         betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
-        yesterdayGivenRewardText.Text = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
+        yesterdayGivenRewardText.Words = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
         Rebuild();
     }
 
