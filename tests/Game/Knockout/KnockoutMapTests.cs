@@ -49,7 +49,7 @@ public sealed class KnockoutMapTests : WorldTest
 
     [Fact]
     public void A_game_begins_with_a_word_about_the_grand_prize() =>
-        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80.000");
+        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80,000");
 
     [Fact]
     public void Nobody_can_be_invited_to_the_table()

@@ -27,7 +27,7 @@ public class MiniGameTests : WorldTest
         Assert.Contains(Player.Waits(0.2).Texts, text => text[0] == '+');
 
         Player.Presses("Back").OpensFixtures().Backs(0, FOOTBALL_BET_TYPE.HOME);
-        Assert.Contains("−10.000", Player.Texts);
+        Assert.Contains("−10,000", Player.Texts);
     }
 
     [Fact]

@@ -358,7 +358,7 @@ public sealed class TeamScreenTests
         if (isEditing) ada.Presses("TEAM.TEAM_VIEW.EDIT");
         ben.JoinsTeamOf(ada);
 
-        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");
+        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept").WaitsForToast("TEAM.REQUEST_ACCEPTED", ben.Name);
 
         ben.WaitsForToast("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
@@ -939,7 +939,7 @@ public sealed class TeamScreenTests
         world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 50 });
         ben.Hits(Key.Escape).Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
 
-        Assert.False(ada.Waits(0.5).Reads("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.SUCCESS"));
+        Assert.False(ada.Waits(0.5).Reads("TEAM.REQUEST_ACCEPTED", ben.Name));
     }
 
     [Theory]
