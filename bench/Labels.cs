@@ -2,6 +2,7 @@ using SkiaSharp;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Look;
 
 namespace Tarvo.Bench;
@@ -21,7 +22,7 @@ public sealed class Labels : IMeasurement
         long chips = 1_000_000;
         report.Time("changing", () =>
         {
-            amount.Text = Counter.Text(chips += 137);
+            amount.Words = Counter.Text(chips += 137);
             engine.Step(1 / 60.0);
         });
     }

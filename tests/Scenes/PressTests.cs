@@ -12,7 +12,7 @@ public sealed class PressTests
     [InlineData("MainLobby", "BIDDING", Menus.RoomSelection)]
     [InlineData("MainLobby", "Knockout", Menus.KnockOutMap)]
     [InlineData("MainLobby", "LEADERBOARD.ALL", Menus.Leaderboard)]
-    [InlineData("MainLobby", "500.000", Menus.Store)]
+    [InlineData("MainLobby", "500,000", Menus.Store)]
     [InlineData("MiniProfile", "ProfileChips", Menus.Store)]
     [InlineData("Settings", "SETTINGS.PRIVACY", Menus.WebTextView)]
     public void A_tile_an_amount_and_a_link_answer_as_a_button_does(string scene, string name, Menus menu)
@@ -47,7 +47,7 @@ public sealed class PressTests
 
     [Theory]
     [InlineData("GameTable-bidding-bid", "Pot", "The first to take 10 tricks")]
-    [InlineData("KnockOutMap", "Start", "$100.000")]
+    [InlineData("KnockOutMap", "Start", "$100,000")]
     [InlineData("MainLobby-batak", "SpadesTables", "TABLE_POPOVER.PUBLIC")]
     [InlineData("ScratchAndWin", "Prizes", "SCRATCH_AND_WIN.SERIES")]
     [InlineData("Store-features", "PRIVATE_TABLE/Section", "Open a table of your own")]
@@ -65,7 +65,7 @@ public sealed class PressTests
     public void Two_quick_hits_on_Enter_don_t_close_what_the_first_has_opened()
     {
         using var world = Scene.Named("KnockOutMap").Open(new());
-        Assert.True(world.Player.Hits(Key.Enter).Hits(Key.Enter).Waits(1).Reads("$100.000"));
+        Assert.True(world.Player.Hits(Key.Enter).Hits(Key.Enter).Waits(1).Reads("$100,000"));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Tarvo.Game.Foundation.Texts;
+
 namespace Tarvo.Tests.Scenes;
 
 /// <summary>
@@ -22,6 +24,9 @@ public abstract class SceneTests(string language)
             .DistinctBy(found => found.fault)
             .Select(found => $"{found.window.Width}x{found.window.Height}: {found.fault}")
             .ToList();
+        faults.AddRange(Inspection.ForeignNumbers(world.Player));
+        world.Player.Do(() => Localization.LanguageCode = language == "english" ? "turkish" : "english").Waits(0.7);
+        faults.AddRange(Inspection.ForeignNumbers(world.Player).Select(fault => $"In another language: {fault}"));
         if (StalePixels.After(world.Player, seconds: 0.5) is { } stale) faults.Add(stale);
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));

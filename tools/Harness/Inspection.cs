@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Tarvo.Engine.Drawing;
 
 namespace Tarvo.Harness;
 
 /// <summary>What is wrong with a screen and can be found without eyes.</summary>
-public static class Inspection
+public static partial class Inspection
 {
     const float SmallestLetters = 20, Tolerance = 1.5f;
 
@@ -21,6 +22,20 @@ public static class Inspection
         ];
         return faults.OfType<string>().Distinct().ToList();
     });
+
+    /// <summary>Amounts that are written as in another language: "1.250" in English, or "1,250" in Turkish.</summary>
+    public static IEnumerable<string> ForeignNumbers(TestPlayer player) => player.Ask(() =>
+    {
+        var foreign = Localization.Numbers.NumberGroupSeparator == "," ? AmountWithPoints() : AmountWithCommas();
+        return Visible<Label>(player.Engine.Root.AndChildren()).Where(label => foreign.IsMatch(label.Text))
+            .Select(label => $"The text {Describe(label)} writes a number as another language does").ToList();
+    });
+
+    [GeneratedRegex(@"\d\.\d{3}(?!\d)")]
+    private static partial Regex AmountWithPoints();
+
+    [GeneratedRegex(@"\d,\d{3}(?!\d)")]
+    private static partial Regex AmountWithCommas();
 
     static IEnumerable<T> Visible<T>(List<SceneObject> things) where T : Component =>
         things.Select(thing => thing.Get<T>()).OfType<T>().Where(component => component.IsVisible());

@@ -1,3 +1,5 @@
+using Tarvo.Game.Foundation.Utils;
+
 namespace Tarvo.Harness;
 
 // What a person can do: look, point and type. Things are found by name, see Finder; places are in units from the lower left.
@@ -21,6 +23,9 @@ public sealed partial class TestPlayer
         var words = Ask(() => Localization.IsKeyExist(keyOrWords) ? Localization.GetText(keyOrWords, arguments) : keyOrWords);
         return Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
     }
+
+    /// <summary>A number as this player reads it.</summary>
+    public string Amount(long number) => Ask(() => $"{StringUtils.ToDotNumber(number)}");
 
     /// <summary>Whether the pointer can reach something of this name now.</summary>
     public bool CanPress(string name) => Ask(() => Finder.Reach(name)) != null;

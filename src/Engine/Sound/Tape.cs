@@ -49,10 +49,13 @@ public sealed class Tape
     /// <param name="rate">Samples a second that are kept.</param>
     internal short[] Finish(float peak, float? level, int rate)
     {
-        var highest = 1e-9f;
-        for (var i = 0; i < left.Length; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
-        var scale = peak * short.MaxValue / highest;
-        if (level is { } wanted) scale = Math.Min(scale, short.MaxValue * MathF.Pow(10, (wanted - Loudness.Of(left, right)) / 20));
+        if (level is { } wanted)
+        {
+            var scaleForLevel = MathF.Pow(10, (wanted - Loudness.Of(left, right)) / 20);
+            if (isLoop) Press(peak / scaleForLevel);
+            peak = Math.Min(peak, scaleForLevel * Highest(0, left.Length));
+        }
+        var scale = peak * short.MaxValue / Highest(0, left.Length);
         var step = Rate / rate;
         var samples = new short[left.Length / step * 2];
         // What still rings at the end of a single sound fades out, so that it doesn't end in a click.
@@ -64,6 +67,30 @@ public sealed class Tape
             samples[to + 1] = (short)MathF.Round(right[i] * scale * rest);
         }
         return samples;
+    }
+
+    float Highest(int from, int to)
+    {
+        var highest = 1e-9f;
+        for (var i = from; i < to; i++) highest = Math.Max(highest, Math.Max(Math.Abs(left[i]), Math.Abs(right[i])));
+        return highest;
+    }
+
+    /// <summary>Takes what is higher than this down for a moment, as when a drum and a bass fall together, so that the rest can be louder.</summary>
+    void Press(float most)
+    {
+        const int moment = Rate / 100;
+        var strengths = new float[(left.Length + moment - 1) / moment];
+        for (var i = 0; i < strengths.Length; i++)
+            strengths[i] = Math.Min(1, most / Highest(i * moment, Math.Min(left.Length, (i + 1) * moment)));
+        for (var i = 0; i < left.Length; i++)
+        {
+            // From the lower of two neighbours to the lower of the next two, it is never above its own.
+            var (at, own) = (i / moment, strengths[i / moment]);
+            float before = Math.Min(own, strengths[(at + strengths.Length - 1) % strengths.Length]), after = Math.Min(own, strengths[(at + 1) % strengths.Length]);
+            var strength = float.Lerp(before, after, i % moment / (float)moment);
+            (left[i], right[i]) = (left[i] * strength, right[i] * strength);
+        }
     }
 
     /// <summary>Echoes that follow each other ever closer, the higher tones dying first.</summary>

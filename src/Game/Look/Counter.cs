@@ -1,13 +1,9 @@
-using System.Globalization;
-
 namespace Tarvo.Game.Look;
 
 /// <summary>Shows a number in the label beside it, and counts to it when it changes.</summary>
 public sealed class Counter : Component
 {
     const double Seconds = 0.6;
-
-    static readonly NumberFormatInfo format = new() { NumberGroupSeparator = ".", NumberDecimalDigits = 0, NegativeSign = "−" };
 
     long shown, target;
 
@@ -38,14 +34,14 @@ public sealed class Counter : Component
         Show(target = number);
     }
 
-    public static string Text(long number) => number.ToString("N", format);
+    /// <summary>A score or a change: its minus is as wide as a plus.</summary>
+    public static Words Text(long number) => Words.From(() => $"{StringUtils.ToDotNumber(number)}".Replace('-', '−'));
 
     void Show(double number)
     {
         var whole = shown = (long)Math.Round(number);
         if (Object.Get<Label>() is not { } label) return;
         var plus = HasPlus && whole > 0 ? "+" : "";
-        if (Format is { } write) label.Words = Words.From(() => plus + write(whole));
-        else label.Text = plus + Text(whole);
+        label.Words = Words.From(() => plus + (Format?.Invoke(whole) ?? $"{Text(whole)}"));
     }
 }

@@ -17,7 +17,7 @@ public sealed class BigWinBanner : View
     public void Show(long reward)
     {
         Tween.KillAll(this);
-        (amount.Text, banner.Rect.Scale, banner.Alpha) = (ProductStringUtils.ChipToString(reward, true), Vector3.Zero, 1);
+        (amount.Words, banner.Rect.Scale, banner.Alpha) = (ProductStringUtils.ChipToString(reward, true), Vector3.Zero, 1);
         banner.Object.SetActive(true);
         new Sequence(this)
             .Append(banner.Rect.ScaleTo(1, 0.35).Ease(Ease.OutBack))

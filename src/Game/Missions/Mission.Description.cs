@@ -97,7 +97,7 @@ partial class Mission
                 yield return Localization.GetText($"MISSION.PLACE.{place}");
             if (Math.Abs(Multiplier - 1) >= MultiplierTolerance)
             {
-                var multiplier = Multiplier.ToString("0.##", CultureInfo.CurrentUICulture);
+                var multiplier = Multiplier.ToString("0.##", Localization.Numbers);
                 yield return Localization.GetText("MISSION.PARAMETER.MINIMUM_MULTIPLIER", multiplier);
             }
             if (IsRewardedVideoRequired) yield return Localization.GetText("MISSION.PARAMETER.REQUIRE_REWARDED_VIDEO");

@@ -51,7 +51,7 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
     public override string ToString() => ToStringProductValue(keepShortCurrency: false, includeProductType: true, includeDollar: true);
 
     string Amount(bool keepShort, bool includeDollar) =>
-        keepShort ? ProductStringUtils.ToAbbreviatedValue(Value, includeDollar) : ProductStringUtils.ChipToString(Value, includeDollar);
+        keepShort ? ProductStringUtils.ToAbbreviatedValue(Value, includeDollar) : $"{ProductStringUtils.ChipToString(Value, includeDollar)}";
 }
 
 public static class ProductItemUtils

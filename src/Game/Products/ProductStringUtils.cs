@@ -1,18 +1,14 @@
-using System.Globalization;
-
 namespace Tarvo.Game.Products;
 
-/// <summary>Amounts as every balance, stake and price shows them, the same in every language: "1.250.000" and "1,25M".</summary>
+/// <summary>Amounts as every balance, stake and price shows them: "1.250.000" and "1,25M" in Turkish, "1,250,000" and "1.25M" in English.</summary>
 public static class ProductStringUtils
 {
-    static readonly NumberFormatInfo comma = new() { NumberDecimalSeparator = "," };
-
     static readonly (long Size, string Name)[] units =
     [
         (1_000_000_000_000, "TRILLION"), (1_000_000_000, "BILLION"), (1_000_000, "MILLION"), (1000, "THOUSAND"),
     ];
 
-    public static string ChipToString(long value, bool includeDollar) => StringUtils.ToDotNumber(value, includeDollar);
+    public static Words ChipToString(long value, bool includeDollar) => StringUtils.ToDotNumber(value, includeDollar);
 
     /// <summary>The same as <see cref="ToAbbreviatedValue"/>, in the language that the player has at the time.</summary>
     public static Words Short(long amount, bool includeDollar = false) => Words.From(() => ToAbbreviatedValue(amount, includeDollar));
@@ -21,9 +17,9 @@ public static class ProductStringUtils
     public static string ToAbbreviatedValue(long source, bool includeDollar = false)
     {
         var magnitude = Math.Abs((decimal)source);
-        if (magnitude < 100_000) return ChipToString(source, includeDollar);
+        if (magnitude < 100_000) return $"{ChipToString(source, includeDollar)}";
         var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
-        var number = (magnitude / size).ToString("0.##", comma) + Localization.GetText("NUMBER_ABBREVIATION." + name);
+        var number = (magnitude / size).ToString("0.##", Localization.Numbers) + Localization.GetText("NUMBER_ABBREVIATION." + name);
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";
     }
 }

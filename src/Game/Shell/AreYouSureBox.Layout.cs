@@ -15,8 +15,8 @@ partial class AreYouSureBox
 
     void Fill(Args args)
     {
-        (TitleLabel.Text, message.Text) = (args.Title, args.Message);
-        toggle.Object.InChildren<Label>(withInactive: true)!.Text = args.CheckBoxMsg;
+        (TitleLabel.Words, message.Words) = (args.Title, args.Message);
+        toggle.Object.InChildren<Label>(withInactive: true)!.Words = args.CheckBoxMsg;
         toggle.IsOn = false;
         checkBoxRow.Object.SetActive(args.ShowCheckBox);
     }

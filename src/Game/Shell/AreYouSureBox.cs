@@ -5,7 +5,7 @@ namespace Tarvo.Game.Shell;
 public sealed partial class AreYouSureBox : BaseOfMenu
 {
     /// <param name="OnCloseAction">Told whether yes was clicked and whether the check box is ticked.</param>
-    public sealed record Args(string Title, string Message, string CheckBoxMsg, Action<bool, bool>? OnCloseAction)
+    public sealed record Args(Words Title, Words Message, Words CheckBoxMsg, Action<bool, bool>? OnCloseAction)
     {
         public bool ShowCheckBox { get; init; }
     }

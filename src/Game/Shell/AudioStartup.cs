@@ -7,7 +7,7 @@ sealed class AudioStartup : Startup
 {
     public override void Run()
     {
-        // A window that was put away still tells of the player's turn, but makes no music.
+        // A window that was put away makes no music.
         AudioManager.Obey(
             () => UserAppSettings.Sound && !GameManager.IsApplicationQuit,
             () => UserAppSettings.BackgroundMusic && !GameEngine.Current.IsPaused);
@@ -17,6 +17,8 @@ sealed class AudioStartup : Startup
         UserAppSettings.AddListener(USER_APP_SETTINGS.soundSetting, (_, _, _) => AudioManager.UpdateSound());
         UserAppSettings.AddListener(USER_APP_SETTINGS.backgroundMusicSetting, (_, _, _) => AudioManager.UpdateMusic());
         ServiceHost.Instance.PauseChanged += AudioManager.UpdateMusic;
+        ServiceHost.Instance.PauseChanged += AudioManager.UpdateSound;
+        ServiceHost.Instance.Focused += AudioManager.UpdateSound;
         // The server's copy of the switches comes with the account, and no listener is told of it.
         AccountChannels.OnSetAccount.AddListener(_ =>
         {

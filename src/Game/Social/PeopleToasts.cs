@@ -81,7 +81,7 @@ sealed class PeopleToasts : Startup
         var play = Button("CHALLENGE.RECEIVE.ACCEPT", new AcceptChallengeRequest(challenge).Send);
         var key = challenge.BetAmount > 0 ? "SOCIALIZING.TOAST.CHALLENGE_STAKE" : "SOCIALIZING.TOAST.CHALLENGE";
         Tell(showChallengeRequests, key, challenge.ChallengerDbId, IsOpen, play,
-            challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.ToAbbreviatedValue(challenge.BetAmount));
+            challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.Short(challenge.BetAmount));
 
         // Nobody should leave a game by a press on a toast.
         bool IsOpen() => GameManager.ChallengeReceiver.Challenges.Contains(challenge) && ConnectionManager.LastJoinedRoom == null

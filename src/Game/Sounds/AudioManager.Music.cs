@@ -18,8 +18,10 @@ partial class AudioManager
         public SoundClip? Track, ThemeTrack;
         public Voice? Voice;
 
-        /// <summary>The lobby's track, and the second at which it was last silenced.</summary>
-        public (SoundClip? Track, double Second) Lobby;
+        public SoundClip? Lobby;
+
+        /// <summary>The second at which each track was last silenced. It goes on there: else nobody would hear the end of one that is cut short each time.</summary>
+        public readonly Dictionary<SoundClip, double> Places = [];
 
         /// <summary>0 from a fade-out on, also for a track that the music switch starts again.</summary>
         public float Volume = DefaultMusicVolume;
@@ -49,9 +51,7 @@ partial class AudioManager
     public static void SetDefaultMusic()
     {
         var now = music.Value;
-        var track = now.ThemeTrack ?? DefaultAudioClip();
-        if (now.Lobby.Track != track) now.Lobby = (track, 0);
-        SetMusic(track);
+        SetMusic(now.Lobby = now.ThemeTrack ?? DefaultAudioClip());
     }
 
     public static void StopMusic() => SetMusic(null);
@@ -83,21 +83,21 @@ partial class AudioManager
             // The start of a track already has the echoes of its end, which would click.
             now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, ScreenChange, loops: true);
             now.Voice.Volume = now.Volume;
-            if (now.Track == now.Lobby.Track) now.Voice.Position = now.Lobby.Second;
+            now.Voice.Position = now.Places.GetValueOrDefault(now.Track);
         }
     }
 
     /// <summary>A table stays silent, and a screen with music of its own keeps that.</summary>
     static void UpdateDefaultMusic()
     {
-        if (music.Value.Track == music.Value.Lobby.Track) SetDefaultMusic();
+        if (music.Value.Track == music.Value.Lobby) SetDefaultMusic();
     }
 
     static void Silence(double fade)
     {
         var now = music.Value;
         if (now.Voice is not { } voice) return;
-        if (voice.Clip == now.Lobby.Track) now.Lobby.Second = voice.Position;
+        now.Places[voice.Clip] = voice.Position;
         voice.Stop(fade);
         now.Voice = null;
     }

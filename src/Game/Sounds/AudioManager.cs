@@ -10,6 +10,9 @@ public static partial class AudioManager
     /// <summary>Seconds in which a sound is heard once: for a button and what it closes, or for things that appear together.</summary>
     const double Together = 0.04;
 
+    /// <summary>How much louder the player is called while another window has the attention.</summary>
+    const float CallFromAfar = 2;
+
     sealed class State
     {
         public Func<bool> IsSoundOn = () => true, IsMusicOn = () => true;
@@ -19,6 +22,14 @@ public static partial class AudioManager
 
         /// <summary>Not the engine's: whether sound is on must not change how a game goes.</summary>
         public readonly Random Variation = new(0);
+
+        /// <summary>A window that was put away still calls the player, but doesn't go on playing cards.</summary>
+        public float VolumeOf(Sound sound)
+        {
+            var engine = GameEngine.Current;
+            if (!IsSoundOn() || engine.IsPaused && !sound.IsCall) return 0;
+            return sound.IsCall && !engine.HasFocus ? CallFromAfar : 1;
+        }
 
         /// <summary>Whether it would be heard apart from the others; then it counts as started.</summary>
         public bool TryStart(SoundClip clip, double time)
@@ -50,14 +61,17 @@ public static partial class AudioManager
     {
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
+        // What goes round is heard when the window is back.
+        var loudness = now.VolumeOf(sound);
+        if (loudness == 0 && !sound.IsLoop) return;
         if (sound.IsOneShot) delay = 0;
         if (!sound.IsLoop && !now.TryStart(sound.Clip, GameEngine.Current.Time.Now + delay)) return;
         now.Played.Enqueue(soundName);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
         float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1),
-            volume = 1 - 2 * sound.Variation * now.Variation.NextSingle();
-        var voice = GameEngine.Current.Sounds.Play(sound.Clip, volume, delay, sound.IsLoop, speed);
+            volume = loudness * (1 - 2 * sound.Variation * now.Variation.NextSingle());
+        var voice = GameEngine.Current.Sounds.Play(sound.ClipOf(now.Variation), volume, delay, sound.IsLoop, speed);
         if (sound.IsOneShot) return;
         now.Stoppable.RemoveAll(it => !it.Voice.IsPlaying);
         now.Stoppable.Add((sound, voice));
@@ -72,22 +86,30 @@ public static partial class AudioManager
         stoppable.RemoveAll(it => it.Sound.Name == soundName);
     }
 
-    /// <summary>Follows the sound switch: what is long or goes round isn't heard while it is off.</summary>
+    /// <summary>Follows the sound switch and the window: what is long or goes round isn't heard while it is off or put away.</summary>
     public static void UpdateSound()
     {
-        foreach (var (_, voice) in state.Value.Stoppable) voice.Volume = state.Value.IsSoundOn() ? 1 : 0;
+        foreach (var (sound, voice) in state.Value.Stoppable) voice.Volume = state.Value.VolumeOf(sound);
     }
 
     /// <summary>Plays a clip that has no id.</summary>
     public static void PlayOneShootAudio(SoundClip? clip, float volume = 1)
     {
-        if (clip == null || !state.Value.IsSoundOn()) return;
         var engine = GameEngine.Current;
+        if (clip == null || !state.Value.IsSoundOn() || engine.IsPaused) return;
         if (state.Value.TryStart(clip, engine.Time.Now)) engine.Sounds.Play(clip, volume);
     }
 
     /// <summary>A row of the sound table.</summary>
     /// <param name="IsOneShot">Short: it can neither be delayed nor stopped.</param>
     /// <param name="Variation">By what part its pitch differs from one time to the next, so that it doesn't wear on the ear.</param>
-    public sealed record Sound(SOUNDS Name, SoundClip Clip, bool IsOneShot = true, bool IsLoop = false, float Variation = 0);
+    /// <param name="IsCall">The player is needed: it is heard also while the window is put away.</param>
+    public sealed record Sound(
+        SOUNDS Name, SoundClip Clip, bool IsOneShot = true, bool IsLoop = false, float Variation = 0, bool IsCall = false)
+    {
+        /// <summary>Other takes of the same sound, for what is heard hundreds of times in a game.</summary>
+        public IReadOnlyList<SoundClip> Takes { get; init; } = [];
+
+        internal SoundClip ClipOf(Random random) => random.Next(Takes.Count + 1) is > 0 and var take ? Takes[take - 1] : Clip;
+    }
 }

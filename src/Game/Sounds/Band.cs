@@ -12,14 +12,17 @@ static class Band
         Record(tempo, (style, bars));
 
     /// <inheritdoc cref="Record(double, Action{Bar}, ValueTuple{string, string, string}[])"/>
-    public static SoundClip Record(double tempo, params (Action<Bar> Style, (string Bass, string Chord, string Tune)[] Bars)[] parts)
-    {
-        var beat = 60 / tempo;
-        return Levels.Music(4 * beat * parts.Sum(part => part.Bars.Length), tape =>
+    public static SoundClip Record(double tempo, params (Action<Bar> Style, (string Bass, string Chord, string Tune)[] Bars)[] parts) =>
+        Record([.. parts.Select(part => (tempo, part.Style, part.Bars))]);
+
+    /// <inheritdoc cref="Record(double, Action{Bar}, ValueTuple{string, string, string}[])"/>
+    public static SoundClip Record(params (double Tempo, Action<Bar> Style, (string Bass, string Chord, string Tune)[] Bars)[] parts) =>
+        Levels.Music(parts.Sum(part => 240 / part.Tempo * part.Bars.Length), tape =>
         {
             var start = 0.0;
-            foreach (var (style, bars) in parts)
+            foreach (var (tempo, style, bars) in parts)
             {
+                var beat = 60 / tempo;
                 var notes = new Dictionary<(string, double), float[]>();
                 foreach (var (bass, chord, tune) in bars)
                 {
@@ -29,7 +32,6 @@ static class Band
             }
             tape.AddRoom(0.28f, 1.6f);
         });
-    }
 
     public static void Ballad(Bar bar)
     {

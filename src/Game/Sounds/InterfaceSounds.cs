@@ -39,7 +39,7 @@ public static class InterfaceSounds
     });
 
     public static readonly SoundClip
-        Toast = Phrase(Glass, "G5 C6", 0.08, Move),
+        Toast = Phrase(Glass, "C6+G6", 0, Move),
         Accept = Phrase(Marimba, "C5 G5", 0.08, Move),
         Reject = Phrase(Marimba, "E4 C4", 0.1, Move),
         Raise = Phrase(Marimba, "E5 A5", 0.045, Touch),

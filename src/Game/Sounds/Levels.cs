@@ -7,13 +7,13 @@ static class Levels
 {
     public const float Faint = -27, Touch = -23, Move = -20, Notice = -17, Reward = -14.5f, Triumph = -13;
 
-    /// <summary>Before the music's own volume takes 9 off: it stays below a played card.</summary>
-    const float Track = -19.5f;
+    /// <summary>Before the music's own volume takes 9 off. No cards are played over it: a table is silent.</summary>
+    const float Track = -15;
 
     /// <summary>Music has next to nothing above 8 kHz, and is so long that half the samples are a saving.</summary>
     const int TrackRate = Tape.Rate / 2;
 
-    const float Headroom = 0.9f;
+    const float Headroom = 0.85f;
 
     public static SoundClip Clip(double seconds, float level, Action<Tape> play) =>
         new(seconds, play, peak: Headroom) { Level = level };

@@ -56,7 +56,6 @@ public static class MiniGameSounds
     public static readonly SoundClip Reels = Loop(0.96, Touch, tape =>
     {
         for (var i = 0; i < 16; i++) tape.Add(Clack(0.8 + 0.07 * (i % 4)), 0.06 * i, 0.5f, i % 3 * 0.4f - 0.4f);
-        tape.Play(Marimba, "C5 E5 G5 E5 D5 G5 A5 G5", 0.12, volume: 0.3f);
     });
 
     /// <summary>Each reel stops on a higher note.</summary>
@@ -90,11 +89,11 @@ public static class MiniGameSounds
         tape.AddRoom(0.12f, 0.3f);
     });
 
-    /// <summary>A small propeller plane.</summary>
+    /// <summary>A small propeller plane. It hums G and D, which go with the music.</summary>
     public static readonly SoundClip Engine = Loop(2, Faint, tape =>
     {
-        for (var i = 0; i < 96; i++)
-            tape.Add(Wave.Struck(0.002, new(144, 0.07), new(288, 0.05, 0.6), new(528, 0.03, 0.3)), i / 48.0, i % 2 == 0 ? 1 : 0.75f);
+        for (var i = 0; i < 98; i++)
+            tape.Add(Wave.Struck(0.002, new(147, 0.07), new(294, 0.05, 0.6), new(539, 0.03, 0.3)), i / 49.0, i % 2 == 0 ? 1 : 0.75f);
         for (var i = 0; i < 8; i++) tape.Add(Wave.Noise(80 + i, 2, 900, 700, 1.2, swell: 0.4), i / 4.0, 0.5f, i % 2 - 0.5f);
     });
 

@@ -5,8 +5,8 @@ namespace Tarvo.Game.Sounds;
 /// <summary>The tracks. A line is a bar: the bass, the chord above it, and the tune in eighths, where a dot lets a note ring.</summary>
 public static class Music
 {
-    /// <summary>Calm, for long evenings.</summary>
-    public static readonly SoundClip Evening = Band.Record(tempo: 72, Band.Ballad,
+    static readonly (string Bass, string Chord, string Tune)[] ballad =
+    [
         ("A2", "C4 E4 G4 A4", "E5 . . B4 . . C5 ."),
         ("F2", "A3 C4 E4 G4", "D5 . C5 . A4 . . ."),
         ("C3", "G3 C4 E4 A4", "G4 . . A4 . . C5 ."),
@@ -22,10 +22,11 @@ public static class Music
         ("F2", "A3 C4 E4 G4", "A4 . C5 . E5 . . D5"),
         ("D3", "F3 A3 C4 D4", "C5 . . A4 . . F4 ."),
         ("E2", "G#3 B3 D4 E4", "E4 . G#4 . B4 . . ."),
-        ("A2", "C4 E4 A4 B4", "A4 . . . . . . ."));
+        ("A2", "C4 E4 A4 B4", "A4 . . . . . . ."),
+    ];
 
-    /// <summary>A zither in the Hicaz mode over a hand drum.</summary>
-    public static readonly SoundClip Teahouse = Band.Record(tempo: 88, Band.Zither,
+    static readonly (string Bass, string Chord, string Tune)[] hicaz =
+    [
         ("D2", "D3 A3 D4", "D4 . Eb4 F#4 G4 . A4 ."),
         ("D2", "D3 A3 F#4", "A4 Bb4 A4 G4 A4 . . ."),
         ("G2", "G3 Bb3 D4", "G4 . A4 Bb4 C5 . Bb4 A4"),
@@ -41,7 +42,14 @@ public static class Music
         ("G2", "G3 Bb3 D4", "G4 A4 Bb4 . A4 G4 . ."),
         ("C2", "G3 C4 Eb4", "Eb4 F#4 G4 . F#4 Eb4 . ."),
         ("C2", "G3 C4 Eb4", "C4 . Eb4 . G4 F#4 Eb4 ."),
-        ("D2", "D3 A3 D4", "D4 . . . . . . ."));
+        ("D2", "D3 A3 D4", "D4 . . . . . . ."),
+    ];
+
+    /// <summary>A zither in the Hicaz mode over a hand drum.</summary>
+    public static readonly SoundClip Teahouse = Band.Record(tempo: 88, Band.Zither, hicaz);
+
+    /// <summary>Calm, for long evenings. The ballad ends on the note from which the teahouse's tune falls home.</summary>
+    public static readonly SoundClip Evening = Band.Record((72, Band.Ballad, ballad), (88, Band.Zither, hicaz));
 
     /// <summary>Long, for players who spin on and on: the band takes turns.</summary>
     public static readonly SoundClip MiniGames = Band.Record(tempo: 112,

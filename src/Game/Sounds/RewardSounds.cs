@@ -19,7 +19,7 @@ public static class RewardSounds
     });
 
     /// <summary>Soft wood that steps down: next time.</summary>
-    public static readonly SoundClip Lose = Phrase(Marimba, "A4 F4 D4+A3", 0.24, Notice);
+    public static readonly SoundClip Lose = Phrase(Marimba, "A4 F4 D4+A3", 0.24, Move);
 
     public static readonly SoundClip
         LevelUp = Fanfare("G4 G4 C5 . . C5 E5 . . E5 G5 . G5 G5", "C4+E4+G4+G5", chips: 0), // the chord falls as the star bursts
@@ -28,7 +28,12 @@ public static class RewardSounds
 
     public static readonly SoundClip
         StageUp = Phrase(Harp, "C4 E4 G4 C5 E5 G5 C6+E5", 0.07, Reward),
-        SoftChimes = Clip(1.7, Move, tape => { tape.Glitter(0, 0.8); tape.AddRoom(0.35f, 1.3f); }),
+        SoftChimes = Clip(1.7, Notice, tape =>
+        {
+            tape.Play(Harp, "E5 G5 C6", 0.07);
+            tape.Glitter(0.15, 0.8);
+            tape.AddRoom(0.35f, 1.3f);
+        }),
         Chimes = Shining(Bell, "E5 G5 C6+E6", Notice),
         Gems = Shining(Glass, "A5 C6 E6 A6", Reward),
         Feature = Shining(Harp, "G4 C5 E5 G5+C6", Reward),

@@ -42,7 +42,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         if (currentBalance == newBalance) return;
         var isGain = newBalance > currentBalance;
         Tween.KillAll(text);
-        text.Text = (isGain ? "+" : "") + Counter.Text(newBalance - currentBalance);
+        text.Words = Words.From(() => (isGain ? "+" : "") + Counter.Text(newBalance - currentBalance));
         (text.Tint, text.Rect.Scale) = (isGain ? Palette.Gain : Palette.Loss, new(0.5f));
         text.Object.SetActive(true);
         new Sequence(text)

@@ -12,11 +12,11 @@ public class UtilsTests : EngineTest
 
     static readonly Dictionary<string, Func<string>> texts = new()
     {
-        ["1.234.567.890.123.456"] = () => StringUtils.ToDotNumber(1_234_567_890_123_456),
-        ["-1.500"] = () => StringUtils.ToDotNumber(-1500),
-        ["$1.000"] = () => StringUtils.ToDotNumber(1000, true),
-        ["0"] = () => StringUtils.ToDotNumber(-0.4),
-        ["1.235"] = () => StringUtils.ToDotNumber(1234.5),
+        ["1,234,567,890,123,456"] = () => $"{StringUtils.ToDotNumber(1_234_567_890_123_456)}",
+        ["-1,500"] = () => $"{StringUtils.ToDotNumber(-1500)}",
+        ["$1,000"] = () => $"{StringUtils.ToDotNumber(1000, true)}",
+        ["0"] = () => $"{StringUtils.ToDotNumber(-0.4)}",
+        ["1,235"] = () => $"{StringUtils.ToDotNumber(1234.5)}",
         ["a\nb"] = () => StringUtils.WrapTextStr("a b", 1),
         ["one two\nthree"] = () => StringUtils.WrapTextStr("one two  three", 7),
         ["abc\ndef\ng\n\nh"] = () => StringUtils.WrapTextStr("abcdefg\n\nh", 3),

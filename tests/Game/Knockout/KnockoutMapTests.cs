@@ -49,7 +49,7 @@ public sealed class KnockoutMapTests : WorldTest
 
     [Fact]
     public void A_game_begins_with_a_word_about_the_grand_prize() =>
-        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80.000");
+        Ada.OnKnockoutMap().EntersKnockout().WaitsForKnockoutGame().Waits(1).WaitsToRead("KNOCKOUT.HUD.REWARD_TIP", 4, "80,000");
 
     [Fact]
     public void Nobody_can_be_invited_to_the_table()
@@ -86,7 +86,7 @@ public sealed class KnockoutMapTests : WorldTest
     [Fact]
     public void A_player_who_is_out_can_start_over_after_hearing_what_is_lost()
     {
-        KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").WaitsToRead("KNOCKOUT.START_OVER.ENTRY", "10.000").Hits(Key.Escape);
+        KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").WaitsToRead("KNOCKOUT.START_OVER.ENTRY", "10,000").Hits(Key.Escape);
         Assert.NotNull(Ada.Waits(0.5).Ask(() => GameManager.Account!.Knockout));
 
         Ada.Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").Presses("InfoBox/Ok").EntersKnockout();

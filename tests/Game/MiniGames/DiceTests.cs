@@ -74,7 +74,7 @@ public class DiceTests : WorldTest
         var player = Open(world).Do(() => DiceChannels.OnRunDiceRequest.AddListener(roll =>
             lines.AddRange(roll.Params.Array("b")!.Objects.Select(line => (line.Int("bi"), line.Int("bo"), line.Int("c"))))));
         player.Presses("Play").WaitsForToast("DICE.NO_BET");
-        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$1.100").Presses("Play");
+        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$1,100").Presses("Play");
         player.Presses("SUM.4").WaitsForToast("DICE.BETS_CLOSED");
         Assert.Equal([(0, 0, 1), (1, 7, 2), (0, 7, 1)], lines);
     }

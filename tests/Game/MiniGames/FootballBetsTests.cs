@@ -26,7 +26,7 @@ public class FootballBetsTests
         var (counted, shown) = (player.Fixtures, player.Texts.ToArray());
         player.WaitsUntil(() => player.Fixtures != counted);
         Assert.Equal(shown, player.Texts);
-        Assert.Equal((6, 9), (shown.Count(text => text == "7.000"), shown.Count(text => text == "6.500")));
+        Assert.Equal((6, 9), (shown.Count(text => text == "7,000"), shown.Count(text => text == "6,500")));
     }
 
     [Theory]

@@ -1,4 +1,3 @@
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.MiniGames.HorseRace;
 using Tarvo.Game.MiniGames.HorseRace.Screens;
@@ -229,10 +228,10 @@ public class HorseRaceTests : WorldTest
         var chips = player.Wealth.Chips;
         Assert.Equal(chips, player.Waits(8).Wealth.Chips);
         Assert.True(player.WaitsFor(RaceState.PHOTO_FINISH).Waits(0.3).Wealth.Chips > chips);
-        Assert.True(player.LooksAt(player.OnServer).Reads(StringUtils.ToDotNumber(chips)));
-        Assert.False(player.Reads(StringUtils.ToDotNumber(player.Wealth.Chips)));
+        Assert.True(player.LooksAt(player.OnServer).Reads(player.Amount(chips)));
+        Assert.False(player.Reads(player.Amount(player.Wealth.Chips)));
         Assert.Equal(player.Wealth.Chips, player.WaitsFor(Phase.Result).Waits(0.1).ShownChips);
-        Assert.True(player.Reads(StringUtils.ToDotNumber(player.Wealth.Chips)));
+        Assert.True(player.Reads(player.Amount(player.Wealth.Chips)));
     }
 
     [Theory]

@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.MiniGames.Plinko;
 using Tarvo.Game.MiniGames.Plinko.Screens;
 using Tarvo.Game.Shell;
@@ -155,12 +154,12 @@ public class PlinkoRoomTests
     {
         using var world = new World();
         var ada = world.Player.JoinsPlinkoRoom().DropsChips(2);
-        ada.Presses(SeatOf(ada, ada).Photo).WaitsFor(Menus.MiniProfile).WaitsToRead("499.000");
+        ada.Presses(SeatOf(ada, ada).Photo).WaitsFor(Menus.MiniProfile).WaitsToRead("499,000");
         Assert.Equal(2, ada.FallingChips.Count(chip => chip.Type == ChipType.PlayerOnline));
-        Assert.False(ada.Reads(StringUtils.ToDotNumber(ada.Wealth.Chips)));
+        Assert.False(ada.Reads(ada.Amount(ada.Wealth.Chips)));
 
         ada.Waits(5);
-        Assert.Equal(2, ada.Texts.Count(text => text == StringUtils.ToDotNumber(ada.Wealth.Chips)));
+        Assert.Equal(2, ada.Texts.Count(text => text == ada.Amount(ada.Wealth.Chips)));
     }
 
     static PlinkoPlayer SeatOf(TestPlayer looker, TestPlayer other) => looker.The<PlinkoGameplay>().GetPlayerByDbId(other.OnServer.Id)!;

@@ -33,10 +33,10 @@ public sealed class MissionTests : ClientTest
         ["Play Spades 3 times in a knockout"] = ("Eleme turnuvasında 3 kez Maça oyna", "SFS_ACTION.KNOCK_OUT_CLOSED",
             Task(MissionType.PlayGame, 3).PutInt("gameType", (int)GAME_TYPES.SPADES).PutInt("roomType", 2)),
         ["Play any card or tile game 5 times"] = ("İstediğin kart ya da taş oyununu 5 kez oyna", "RoomSelection", Task(MissionType.PlayGame, 5)),
-        ["Win any card or tile game 2 times (bet at least $500)"] = ("İstediğin kart ya da taş oyununu oynayıp 2 kez kazan (bahis en az $500)", "RoomSelection",
+        ["Win any card or tile game 2 times (stake at least $500)"] = ("İstediğin kart ya da taş oyununu oynayıp 2 kez kazan (bahis en az $500)", "RoomSelection",
             Task(MissionType.WinGame, 2).PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 500))),
         ["Play the slots 5 times"] = ("5 kez slot oyna", "SlotMachine", Task(MissionType.PlaySlot, 5).PutDouble("multiplier", 1.0005)),
-        ["Win $5M in total at the slots at 1.5× or more (at least $1.000 each)"] = (
+        ["Win $5M in total at the slots at 1.5× or more (at least $1,000 each)"] = (
             "Slotta en az 1,5× çarpanla toplam $5M kazan (her seferinde en az $1.000)", "SlotMachine",
             Task(MissionType.WinSlot, 5_000_000).PutInt("progressType", 1).PutDouble("multiplier", 1.5)
                 .PutObject("expectedProductItem", Product(PRODUCT_TYPES.CHIP, 1000))),

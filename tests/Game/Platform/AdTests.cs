@@ -257,6 +257,6 @@ public sealed class AdTests : WorldTest
         var player = world.Player.InLobby();
         var button = ShowButton(player);
 
-        player.Do(() => button.SetProp(1000, 0.32f)).WaitsToRead("1.320").WaitsToRead("LOYALTY_BONUS.PERCENT_MORE", 32);
+        player.Do(() => button.SetProp(1000, 0.32f)).WaitsToRead("1,320").WaitsToRead("LOYALTY_BONUS.PERCENT_MORE", 32);
     }
 }

@@ -46,7 +46,7 @@ public sealed class LinkingTests
         using var world = PlatformSteps.WorldWithTestNetwork(players: 2);
         var owner = world.Players[1].InLobby().Has(chips: 777_000).LinksFacebook().OnServer;
 
-        var player = world.Player.InLobby().LinksFacebook().WaitsToRead("777.000");
+        var player = world.Player.InLobby().LinksFacebook().WaitsToRead("777,000");
         Assert.Contains(player.Texts, text => text.Contains($"{owner.Id + 109_338_111}"));
         player.Presses("ALREADY_LINKED.SWITCH");
 

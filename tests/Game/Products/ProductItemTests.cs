@@ -13,20 +13,20 @@ public sealed class ProductItemTests : EngineTest
 
     [Theory]
     [InlineData(0, "0")]
-    [InlineData(99_999, "99.999")]
-    [InlineData(150_500, "150,5K")]
+    [InlineData(99_999, "99,999")]
+    [InlineData(150_500, "150.5K")]
     [InlineData(999_999, "1000K")]
-    [InlineData(1_234_567, "1,23M")]
-    [InlineData(2_500_000_000, "2,5B")]
-    [InlineData(-150_500, "-150,5K")]
-    [InlineData(long.MinValue, "-9223372,04T")]
+    [InlineData(1_234_567, "1.23M")]
+    [InlineData(2_500_000_000, "2.5B")]
+    [InlineData(-150_500, "-150.5K")]
+    [InlineData(long.MinValue, "-9223372.04T")]
     public void Amounts_are_short_from_a_hundred_thousand_on(long amount, string text) =>
         Assert.Equal((text, "$" + text),
             (ProductStringUtils.ToAbbreviatedValue(amount), ProductStringUtils.ToAbbreviatedValue(amount, includeDollar: true)));
 
     [Theory]
-    [InlineData(PRODUCT_TYPES.CHIP, 1_250_000, "$1.250.000 chips", "1.250.000 chips")]
-    [InlineData(PRODUCT_TYPES.TARVO_MONEY, 2000, "2.000 gems", "2.000")]
+    [InlineData(PRODUCT_TYPES.CHIP, 1_250_000, "$1,250,000 chips", "1,250,000 chips")]
+    [InlineData(PRODUCT_TYPES.TARVO_MONEY, 2000, "2,000 gems", "2,000")]
     [InlineData(PRODUCT_TYPES.MEGAPHONE, 1, "1 × Megaphone", "1 ×")]
     [InlineData(PRODUCT_TYPES.KNOCKOUT_HEALTH, 3, "3 × Knockout life", "3 ×")]
     [InlineData(PRODUCT_TYPES.VIP, 7 * 86_400_000, "7 days VIP", "7 days VIP")]

@@ -36,7 +36,7 @@ public sealed class CollectingTests : WorldTest
         }
 
         Assert.Equal((Chips + 25_000 + 100 * kinds.Length, Money + 25), Player.Waits(2).Wealth);
-        Assert.True(Player.Reads("526.600"));
+        Assert.True(Player.Reads("526,600"));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class CollectingTests : WorldTest
     {
         Player.Earns(SUPPORT, "100000 CHIP").OpensRewards().Collects(SUPPORT).WaitsFor(Menus.RewardClaim);
         world.Until(() => !Player.Sees(Menus.RewardClaim));
-        Assert.True(Player.Reads("600.000"));
+        Assert.True(Player.Reads("600,000"));
     }
 
     [Fact]
@@ -54,7 +54,7 @@ public sealed class CollectingTests : WorldTest
         for (var mate = 0; mate < 3; mate++) Player.Earns(TEAM_AID, "500 CHIP");
         Assert.Equal(before + 1, Badge);
 
-        Player.OpensRewards().WaitsToRead("$1.500").Collects(TEAM_AID).SitsThroughClaim().Waits(0.5);
+        Player.OpensRewards().WaitsToRead("$1,500").Collects(TEAM_AID).SitsThroughClaim().Waits(0.5);
 
         Assert.Equal((Chips + 1500, false), (Player.Wealth.Chips, Player.Reads("REWARD.TEAM_AID.TITLE")));
     }
@@ -180,7 +180,7 @@ public sealed class CollectingTests : WorldTest
     public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows(int pressedAfter)
     {
         Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
-        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("6.200");
+        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("6,200");
         var before = Player.Wealth.Chips;
 
         Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + pressedAfter)).Presses("LoyaltyBonus/COLLECT");

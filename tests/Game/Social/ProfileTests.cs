@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
@@ -98,7 +97,7 @@ public sealed class ProfileTests
 
         ada.Hits(Key.Escape).Waits(1);
 
-        Assert.True(ada.Reads(StringUtils.ToDotNumber(ada.Computer(0).Profile.Chips)));
+        Assert.True(ada.Reads(ada.Amount(ada.Computer(0).Profile.Chips)));
     }
 
     [Fact]
@@ -556,7 +555,7 @@ public sealed class ProfileTests
         var ada = world.Player.InLobby().Presses("MyProfile").Has(level: 42, chips: 123_456, money: 321);
 
         var texts = ada.The<ProfileInfoHelper>().Object.AllInChildren<Label>().Select(label => label.Text);
-        Assert.Equal(["42", "123.456", "321"], texts.Where(text => text.All(letter => char.IsDigit(letter) || letter == '.')));
+        Assert.Equal(["42", "123,456", "321"], texts.Where(text => text.All(letter => char.IsDigit(letter) || letter == ',')));
     }
 
     [Fact]

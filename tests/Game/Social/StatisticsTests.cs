@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Pages;
 using Tarvo.Game.Social.Screens;
@@ -49,7 +48,7 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         Ada.InLobby().Has(chips: 2_000_000).JoinsTable(GAME_TYPES.SOLO, 250_000)
             .EscapesToLobby().Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE");
 
-        Assert.Equal("2.000.000", Shown(BIGGEST_AMOUNT));
+        Assert.Equal("2,000,000", Shown(BIGGEST_AMOUNT));
     }
 
     [Fact]
@@ -57,7 +56,7 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
     {
         Ada.InLobby().Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE").Waits(0.5).Has(chips: 2_000_000).Waits(0.5);
 
-        Assert.Equal("2.000.000", Shown(BIGGEST_AMOUNT));
+        Assert.Equal("2,000,000", Shown(BIGGEST_AMOUNT));
     }
 
     [Fact]
@@ -79,7 +78,7 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
 
         Ada.Computer(0).Earn(chips: 123_456_789);
 
-        Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
+        Ada.Waits(31).WaitsToRead(Ada.Amount(Ada.Computer(0).Profile.Chips));
     }
 
     [Theory]

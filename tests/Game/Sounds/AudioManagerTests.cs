@@ -55,7 +55,7 @@ public sealed class AudioManagerTests : WorldTest
     [InlineData(GAME_TYPES.OKEY_101)]
     public async Task What_another_seat_plays_is_heard_when_it_lands(GAME_TYPES game)
     {
-        await Task.WhenAll(TableSounds.Card.Prepare(), TableSounds.Tile.Prepare());
+        await Task.WhenAll(TableSounds.Cards.Concat(TableSounds.Tiles).Select(take => take.Prepare()));
         var isPlayed = false;
         Ada.JoinsTable(game).Do(() =>
             TableChannels.OnPlayCard.AddListener(e => isPlayed = e.CurrentPlayerId != Ada.TableGame!.Config.MyPlayerId));
@@ -168,6 +168,37 @@ public sealed class AudioManagerTests : WorldTest
         {
             PutAway(isAway);
             Assert.Same(isAway ? null : Music.Evening, Heard);
+        }
+    }
+
+    [Fact]
+    public async Task A_window_that_was_put_away_plays_no_cards_but_calls_the_player()
+    {
+        await Task.WhenAll(TableSounds.MyTurn.Prepare(), MiniGameSounds.Gallop.Prepare());
+        Ada.InLobby().Do(() => AudioManager.Play(SOUNDS.MG_HR_HORSES_RUNNING));
+        PutAway(true);
+        Loudest();
+
+        Ada.Do(() => AudioManager.Play(SOUNDS.PLAYING_CARD));
+        Assert.Equal(0, Loudest());
+        Ada.Do(() => AudioManager.Play(SOUNDS.MY_TURN));
+        Assert.NotEqual(0, Loudest());
+
+        PutAway(false);
+        Assert.NotEqual(0, Loudest());
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void A_game_begins_with_one_sound_at_a_time(GAME_TYPES game)
+    {
+        Ada.SitsDown(game);
+        for (var frame = 0; frame < 500; frame++)
+        {
+            var before = Ada.Ask(() => AudioManager.Played.Count);
+            world.Wait(0.02, frame: 0.02);
+            Assert.InRange(Ada.Ask(() => AudioManager.Played.Skip(before).ToArray()).Length, 0, 1);
         }
     }
 

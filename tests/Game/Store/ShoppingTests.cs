@@ -83,7 +83,7 @@ public sealed class ShoppingTests : WorldTest
         Player.Has(money: 9);
         Unfolds(PRODUCT_TYPES.WHO_VIEW).Presses("Duration0").WaitsToRead("INSUFFICIENT_TM");
 
-        Assert.True(Player.Reads("8.000"));
+        Assert.True(Player.Reads("8,000"));
         Assert.False(Player.Presses("STORE.CHIPS").Presses("STORE.GEMS").Waits(0.3).Reads("INSUFFICIENT_TM"));
     }
 
@@ -196,7 +196,7 @@ public sealed class ShoppingTests : WorldTest
         Player.Has(money: 40).JoinsTable(GAME_TYPES.SOLO).Presses("SendGift").Presses("Gift19").Waits(0.2);
         Assert.True(Player.CanPress("GIFT_STORE.SEND"));
 
-        Player.Presses("GetMore").WaitsToRead("8.000");
+        Player.Presses("GetMore").WaitsToRead("8,000");
         Assert.False(Player.Sees(Menus.GiftStore));
     }
 

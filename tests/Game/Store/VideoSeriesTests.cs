@@ -1,5 +1,4 @@
 using Tarvo.Engine.UI;
-using Tarvo.Game.Foundation.Utils;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Store.Screens;
 
@@ -68,15 +67,15 @@ public sealed class VideoSeriesTests
         ada.WatchesVideo().SitsThroughClaim().WaitsFor(Menus.VideoSeries).Hits(Key.Escape);
 
         Assert.Equal(chips + steps[0][0].Value, ada.Wealth.Chips);
-        ada.WaitsToRead("STORE.VIDEO_REWARD", StringUtils.ToDotNumber(steps[1][0].Value));
+        ada.WaitsToRead("STORE.VIDEO_REWARD", ada.Amount(steps[1][0].Value));
     }
 
     [Fact]
     public void The_open_store_promises_the_first_step_when_the_series_begins_anew()
     {
         using var world = new World();
-        var ada = world.Player.InLobby().WatchesFromLobby().Presses("Close").OpensStore().WaitsToRead("STORE.VIDEO_REWARD", "2.000");
+        var ada = world.Player.InLobby().WatchesFromLobby().Presses("Close").OpensStore().WaitsToRead("STORE.VIDEO_REWARD", "2,000");
 
-        ada.Idles(TimeSpan.FromHours(4)).WaitsToRead("STORE.VIDEO_REWARD", "1.000");
+        ada.Idles(TimeSpan.FromHours(4)).WaitsToRead("STORE.VIDEO_REWARD", "1,000");
     }
 }

@@ -170,8 +170,8 @@ public sealed class CardInputTests : CardTableTest
     [Fact]
     public void The_clock_ticks_at_the_end_of_the_players_turn_and_stops_with_the_move()
     {
-        Assert.Contains(SOUNDS.TIMER, Player.Waits(12).Ask(() => AudioManager.Looping));
-        Assert.DoesNotContain(SOUNDS.TIMER, Player.ClicksTwice(card).Waits(0.3).Ask(() => AudioManager.Looping));
+        Assert.Equal([SOUNDS.TIMER, SOUNDS.LAST_SECONDS], Player.Waits(12).Ask(() => AudioManager.Looping));
+        Assert.Empty(Player.ClicksTwice(card).Waits(0.3).Ask(() => AudioManager.Looping));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Sounds;
 using Tarvo.Game.Tables.Batak;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
@@ -39,11 +40,13 @@ public class ScoreTests
         Assert.False(ada.Sees(Menus.Scoreboard));
         var ranking = Columns(referee).Select((rounds, column) => (Total: rounds.Sum(), Seat: column))
             .OrderBy(side => game == GAME_TYPES.OKEY_101 ? side.Total : -side.Total).ToList();
-        Assert.Equal(ranking.Select(side => Counter.Text(side.Total)), Texts(ada.The<GameResultMenu>().Object, "Total"));
+        Assert.Equal(ranking.Select(side => Score(ada, side.Total)), Texts(ada.The<GameResultMenu>().Object, "Total"));
         var (winner, pot) = (ranking[0].Seat, ada.All<GameHUD>().SelectMany(hud => Texts(hud.Object, "PotAmount")).FirstOrDefault());
         var paid = ChipsBySeat(ada)[winner] - before[winner] - (HasPot(referee, winner) ? Amount(pot) : 0);
-        Assert.Equal($"+{Counter.Text(paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
-        Assert.True(ada.Reads(winner == ColumnOf(ada, ranking.Count) ? "RESULT.WON" : "RESULT.LOST"));
+        Assert.Equal($"+{Score(ada, paid)}", Texts(ada.The<GameResultMenu>().Object, "Prize").Single());
+        var hasWon = winner == ColumnOf(ada, ranking.Count);
+        Assert.True(ada.Reads(hasWon ? "RESULT.WON" : "RESULT.LOST"));
+        Assert.Contains(hasWon ? SOUNDS.WIN : SOUNDS.LOSE, ada.Ask(() => AudioManager.Played));
         if (game is GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 or GAME_TYPES.SPADES) return;
         Assert.All(Seats(referee), seat => Assert.Contains($"{seat.Int("wonTurn")} / {seat.Int("bid")}", ada.Texts));
     }
@@ -212,6 +215,8 @@ public class ScoreTests
     static IEnumerable<string> Texts(SceneObject within, string name) =>
         within.AllInChildren<Label>().Where(label => label.Object.Name == name).Select(label => label.Text);
 
+    static string Score(TestPlayer player, long score) => player.Ask(() => $"{Counter.Text(score)}");
+
     /// <summary>The finished rounds, the running one, and the totals.</summary>
     static void AssertSheet(TestPlayer player, TableGame referee)
     {
@@ -221,6 +226,6 @@ public class ScoreTests
             .. Enumerable.Range(0, columns[0].Length + 1).SelectMany(round => columns.Select(rounds => rounds.ElementAtOrDefault(round))),
             .. columns.Select(rounds => rounds.Sum()),
         ];
-        Assert.Equal(cells.Select(cell => Counter.Text(cell)), Texts(player.The<ScoreBoardTab>().Object, "Score"));
+        Assert.Equal(cells.Select(cell => Score(player, cell)), Texts(player.The<ScoreBoardTab>().Object, "Score"));
     }
 }

@@ -368,7 +368,7 @@ public sealed class TeamScreenTests
         if (isEditing) ada.Presses("TEAM.TEAM_VIEW.EDIT");
         ben.JoinsTeamOf(ada);
 
-        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept");
+        ada.WaitsForToast("TEAM.TOAST.REQUEST", ben.Name).Presses("ToastAction").Presses("Accept").WaitsForToast("TEAM.REQUEST_ACCEPTED", ben.Name);
 
         ben.WaitsForToast("TEAM.ACCEPTED_TEAM.MESSAGE");
     }
@@ -815,7 +815,7 @@ public sealed class TeamScreenTests
 
         var rows = ada.The<TeamEventsMenu>().Object.AllInChildren<RankMark>()
             .Select(mark => string.Join(' ', mark.Object.Parent!.AllInChildren<Label>().Select(label => label.Text)));
-        Assert.Equal(2, rows.Count(row => row.StartsWith("1 ") && row.Contains("$25.000")));
+        Assert.Equal(2, rows.Count(row => row.StartsWith("1 ") && row.Contains("$25,000")));
     }
 
     [Fact]
@@ -960,7 +960,7 @@ public sealed class TeamScreenTests
         world.Server.Get<TeamRegister>().Change(numbers => numbers with { Capacity = 50 });
         ben.Hits(Key.Escape).Presses("TEAM_LIST.QUICK_JOIN").WaitsToRead("TEAM.TEAM_VIEW.LEAVE");
 
-        Assert.False(ada.Waits(0.5).Reads("TEAM.NOTIFICATIONS.TEAM_REQUEST_RESULT.SUCCESS"));
+        Assert.False(ada.Waits(0.5).Reads("TEAM.REQUEST_ACCEPTED", ben.Name));
     }
 
     [Theory]

@@ -47,7 +47,7 @@ sealed class ArtScenes : IScenes
     static Component Texts()
     {
         var marked = Label("", 40);
-        marked.Markup = "<sprite name=\"chip\"> 1.250  <sprite name=\"gem\"> 36  <sprite name=\"cup\"> 120  J<sprite name=\"Spades\">  "
+        marked.Markup = "<sprite name=\"chip\"> 250  <sprite name=\"gem\"> 36  <sprite name=\"cup\"> 120  J<sprite name=\"Spades\">  "
             + "<sprite name=\"flag-tr\"> Türkçe  <sprite name=\"flag-en\"> English";
         return Layouts.Column(marked, Label("Koz ♠, elimde A♥ K♦ 10♣ var 😎", 40),
             Label("İyi oyunlar 🙂 👍🏽 ❤️ 😂😍😡😭😴😮👏", 24)).Gaps(30);

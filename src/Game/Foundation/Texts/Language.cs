@@ -1,5 +1,14 @@
+using System.Globalization;
+
 namespace Tarvo.Game.Foundation.Texts;
 
 /// <param name="Code">The English name in lower case: "turkish".</param>
 /// <param name="Name">The name in the language itself.</param>
-public sealed record Language(string Code, string Name, int Version = 0);
+/// <param name="DecimalComma">Whether it writes "1.250,5" and not "1,250.5".</param>
+public sealed record Language(string Code, string Name, int Version = 0, bool DecimalComma = false)
+{
+    static readonly NumberFormatInfo points = new(), commas = new() { NumberDecimalSeparator = ",", NumberGroupSeparator = "." };
+
+    /// <summary>Not the system's, which may lack the language.</summary>
+    public NumberFormatInfo Numbers => DecimalComma ? commas : points;
+}

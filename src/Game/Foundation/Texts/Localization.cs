@@ -52,6 +52,9 @@ public static partial class Localization
         }
     }
 
+    /// <summary>How the player's language writes numbers.</summary>
+    public static NumberFormatInfo Numbers => state.Value.Config.GetLanguage(LanguageCode)?.Numbers ?? NumberFormatInfo.InvariantInfo;
+
     static State Started => IsInited ? state.Value : throw new InvalidOperationException("Call Init function first");
 
     /// <summary>Starts with the language that the player chose, else with that of the system, else with the default.</summary>

@@ -6,15 +6,14 @@ namespace Tarvo.Game.Foundation.Utils;
 /// <summary>Texts as the player reads them. Letter case follows the player's language: in Turkish "i" becomes "İ".</summary>
 public static partial class StringUtils
 {
-    static readonly NumberFormatInfo dots = new() { NumberGroupSeparator = "." };
+    /// <summary>How amounts of chips are written: in Turkish "1.234.567", in English "1,234,567".</summary>
+    public static Words ToDotNumber(long amount, bool addDollarSign = false) =>
+        Words.From(() => (addDollarSign ? "$" : "") + amount.ToString("#,0", Localization.Numbers));
 
-    /// <summary>"1.234.567": how amounts of chips are written, whatever the language.</summary>
-    public static string ToDotNumber(long amount, bool addDollarSign = false) => (addDollarSign ? "$" : "") + amount.ToString("#,0", dots);
-
-    public static string ToDotNumber(double amount)
+    public static Words ToDotNumber(double amount)
     {
         var whole = Math.Round(amount, MidpointRounding.AwayFromZero);
-        return (whole == 0 ? 0 : whole).ToString("#,0", dots);
+        return Words.From(() => (whole == 0 ? 0 : whole).ToString("#,0", Localization.Numbers));
     }
 
     /// <summary>Lines of at most so many characters, broken at white space where there is some.</summary>

@@ -90,7 +90,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     void ShowReward()
     {
         var chosen = feePanel.Object.ActiveSelf ? SelectedBet?.BetAmount * KnockoutConfig.RewardMultiplier : null;
-        rewardTxt.Text = (KnockOut?.RewardAmount ?? chosen) is { } chips
+        rewardTxt.Words = (KnockOut?.RewardAmount ?? chosen) is { } chips
             ? ProductStringUtils.ChipToString(chips, true)
             : $"X {KnockoutConfig.RewardMultiplier}";
     }

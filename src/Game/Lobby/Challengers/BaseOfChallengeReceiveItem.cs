@@ -33,9 +33,9 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
         endingPoint.Words = challenge.GameFinishType == GAME_FINISH_TYPE.ROUND
             ? T("CHALLENGE.RECEIVE.TARGET_ROUND", challenge.RoundCount)
             : T("CHALLENGE.RECEIVE.TARGET_SCORE", challenge.FinishMax);
-        rewardAmount.Text = ProductStringUtils.ChipToString(challenge.BetAmount, true);
+        rewardAmount.Words = ProductStringUtils.ChipToString(challenge.BetAmount, true);
         pot.Object.SetActive(challenge.PotReward > 0);
-        potReward.Text = ProductStringUtils.ChipToString(challenge.PotReward, true);
+        potReward.Words = ProductStringUtils.ChipToString(challenge.PotReward, true);
         JackpotIcon.Sprite = UICommonSprites.GetJackpotIcon(challenge.GameType.Family());
     }
 

@@ -23,7 +23,7 @@ static class OfferedRooms
 
     public static Words TargetTitle(this BaseRoomPropertiesViewModel room) => T($"TARGET_{room.GameFinishType}_FIELD");
 
-    public static string StakeText(this BaseRoomPropertiesViewModel room) =>
+    public static Words StakeText(this BaseRoomPropertiesViewModel room) =>
         ProductStringUtils.ChipToString(room.BetAmount, includeDollar: true);
 
     public static Words[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>

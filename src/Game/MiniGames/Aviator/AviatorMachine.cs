@@ -32,7 +32,7 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     float Multiplier => flight?.CalculateMultiplier(FlightTime) ?? 0;
 
     public string MultiplierTextAfter(float flightTime) =>
-        string.Create(CultureInfo.CurrentUICulture, $"{flight?.CalculateMultiplier(flightTime) ?? 0:F2}x");
+        string.Create(Localization.Numbers, $"{flight?.CalculateMultiplier(flightTime) ?? 0:F2}x");
 
     public void Fly(AviatorFlyingConfig config)
     {
@@ -76,7 +76,7 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     void ShowMultiplier()
     {
         Span<char> text = stackalloc char[64];
-        if (!text.TryWrite(CultureInfo.CurrentUICulture, $"{Multiplier:F2}x", out var length)) return;
+        if (!text.TryWrite(Localization.Numbers, $"{Multiplier:F2}x", out var length)) return;
         if (!text[..length].SequenceEqual(multiplierText.Text)) multiplierText.Text = text[..length].ToString();
     }
 

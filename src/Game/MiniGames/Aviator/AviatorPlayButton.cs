@@ -72,7 +72,7 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
         else
         {
             ShowResult("AVIATOR.CASHED_OUT", Palette.Gain);
-            rewardText.Text = ProductStringUtils.ChipToString(exit.Reward, true);
+            rewardText.Words = ProductStringUtils.ChipToString(exit.Reward, true);
             rewardText.Object.SetActive(true);
             AudioManager.Play(SOUNDS.BALANCE_UPDATE);
             aviatorMachine.Celebrate();

@@ -29,7 +29,7 @@ public abstract class BaseBetButton : View
     public void Initialize(int betIndex, float odd, Action<int> onBetClicked)
     {
         (BetOptionIndex, this.onBetClicked) = (betIndex, onBetClicked);
-        OddText.Words = T("MINI_GAMES.ODD", Words.From(() => odd.ToString("#.0", CultureInfo.CurrentUICulture)));
+        OddText.Words = T("MINI_GAMES.ODD", Words.From(() => odd.ToString("#.0", Localization.Numbers)));
     }
 
     protected abstract void ShowState(State state);

@@ -15,8 +15,8 @@ public sealed class BetItemForOption(FOOTBALL_BET_TYPE betCode, Action<FOOTBALL_
 
     public void SetData(FootballBetDataModel match, long chip)
     {
-        oddText.Words = Words.From(() => match.OddsOf(betCode).ToString("N2", LocalizationUtils.CultureOf(Localization.LanguageCode)));
-        chipText.Text = StringUtils.ToDotNumber(chip);
+        oddText.Words = Words.From(() => match.OddsOf(betCode).ToString("N2", Localization.Numbers));
+        chipText.Words = StringUtils.ToDotNumber(chip);
         bottomSide.Object.SetActive(chip > 0);
         played.Object.SetActive(chip > 0 && match.TakesBets);
         button.Interactable = match.MatchState != MATCH_STATE.PLAYING;

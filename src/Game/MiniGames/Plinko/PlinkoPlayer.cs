@@ -53,7 +53,7 @@ public sealed class PlinkoPlayer : RoomSeat
     void TryShowMultiplier()
     {
         if (popUp.Object.ActiveSelf || !multiplierQueue.TryDequeue(out var multiplier)) return;
-        multiplierText.Words = Words.From(() => string.Create(CultureInfo.CurrentUICulture, $"{multiplier:0.0}x"));
+        multiplierText.Words = Words.From(() => string.Create(Localization.Numbers, $"{multiplier:0.0}x"));
         popUp.Rect.Scale = Vector3.Zero;
         popUp.Object.SetActive(true);
         new Sequence(this)

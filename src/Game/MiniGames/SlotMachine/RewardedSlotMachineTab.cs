@@ -10,6 +10,8 @@ public sealed class RewardedSlotMachineTab(SlotMiniGameMachine machine) : SlotMa
     protected override long Stake => 0;
     protected override VectorSprite Machine => Cabinet.Of("#A5F0E0", "#35B5C9", "#14606E");
 
+    protected override Words TopPrize(float multiplier) => T("SLOT_MACHINE.FREE_SPINS");
+
     protected override RowLayout Controls(Button payoffToggle)
     {
         FreePlays.VideoBtn.VideoCompleted = _ => OnRewardedComplete();

@@ -63,7 +63,7 @@ public sealed class SlotMachinePayoffPopovers : View
         var pictures = combo.ComboIndexes.Select(id => SlotItemData.Items.ElementAtOrDefault(config.GetItemIndexByItemId(id)));
         return Row([
             .. pictures.OfType<VectorSprite>().Select(picture => (Part)Panel(picture).Sized(58, 58)),
-            Title(string.Create(CultureInfo.CurrentUICulture, $"x{combo.Multiplier:G7}"), 32, Palette.Gold, TextAlign.Right).Grow(),
+            Title(string.Create(Localization.Numbers, $"x{combo.Multiplier:G7}"), 32, Palette.Gold, TextAlign.Right).Grow(),
         ]).Gaps(4, 12).On(Plates.Flat(Palette.Line, 18)).Grow();
     }
 }

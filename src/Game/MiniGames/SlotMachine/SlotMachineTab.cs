@@ -20,12 +20,15 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     /// <summary>What the next play costs.</summary>
     protected abstract long Stake { get; }
 
+    protected virtual Words TopPrize(float multiplier) =>
+        T("SLOT_MACHINE.TOP_PRIZE", Words.From(() => multiplier.ToString("G7", Localization.Numbers)));
+
     public override void Initialize()
     {
         base.Initialize();
         if (Config is not { IsActive: true } config) return;
         payoffs.UpdatePopovers(config);
-        ticker.TopMultiplier = config.Combos.FirstOrDefault()?.Multiplier ?? 0;
+        ticker.TopPrize = TopPrize(config.Combos.FirstOrDefault()?.Multiplier ?? 0);
     }
 
     protected override void OnEnable()

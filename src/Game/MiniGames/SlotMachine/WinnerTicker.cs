@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvo.Game.Chat;
 
 namespace Tarvo.Game.MiniGames.SlotMachine;
@@ -18,10 +17,7 @@ public sealed class WinnerTicker(Color ink, Func<bool> isSpinning) : BaseTarvoMo
 
     enum UpperInfoState { Default, OthersBigWin }
 
-    public float TopMultiplier
-    {
-        set => topPrize.Words = T("SLOT_MACHINE.TOP_PRIZE", Words.From(() => value.ToString("G7", CultureInfo.CurrentUICulture)));
-    }
+    public Words TopPrize { set => topPrize.Words = value; }
 
     public void TryToShowWinner()
     {

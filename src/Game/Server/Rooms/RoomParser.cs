@@ -66,7 +66,7 @@ public sealed class RoomParser(SFSRoom? room)
     public bool IsGuestRoom => IsPrivate && !IsMyRoomCreator;
 
     public bool IsCreatorHere => room?.Users.Any(user => new UserParser(user).DbId == CreatorId) == true;
-    public string BetAmountFormatted => StringUtils.ToDotNumber(BetAmount);
+    public Words BetAmountFormatted => StringUtils.ToDotNumber(BetAmount);
 
     /// <summary>The room in which the player is.</summary>
     public static RoomParser MyCurrentRoomParser => new(ConnectionManager.LastJoinedRoom);

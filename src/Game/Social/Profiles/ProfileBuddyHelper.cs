@@ -81,7 +81,10 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
                 break;
             case ADD_BUDDY_STATUS.BUDDY_FULL:
                 MenuManager.ShowInfoBox(Question("BUDDY_LIST_FULL_TITLE", "BUDDY_LIST_FULL_MESSAGE",
-                    () => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES))));
+                    () => MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES))) with
+                {
+                    OkBtnText = Localization.GetText("BUDDY_LIST_FULL_OPEN"),
+                });
                 break;
             case ADD_BUDDY_STATUS.READY:
                 new AddBuddyRequest(Profile.DbId).Send();

@@ -45,7 +45,7 @@ public sealed partial class StatisticItem(StatisticItem.FIELDS statistic) : View
 
     Words TextOf(SetUserProfileViewModel profile) => statistic switch
     {
-        FIELDS.WIN_RATE => $"% {profile.WinRatePercentage}",
+        FIELDS.WIN_RATE => T("PLAIN.PERCENT", profile.WinRatePercentage),
         FIELDS.BIGGEST_AMOUNT or FIELDS.DAILY_CHIP_BALANCE => StringUtils.ToDotNumber(Score(profile)!.Value),
         FIELDS.FAVORITE_GAME when profile.GamesPlayed > 0 => T(profile.FavoriteGame),
         FIELDS.TODAYS_RANK when profile.TodayLeadeboardRank is { } rank => $"{rank}",

@@ -50,9 +50,7 @@ partial class BatakGame
     protected override void OnStartNewRound(StartNewRoundViewModel e)
     {
         base.OnStartNewRound(e);
-        if (!UseConstTrumpSuit) return;
-        elements.TrumpBadge.Set(Suits.SPADES);
-        AudioManager.Play(SOUNDS.TRUMP_SELECTED);
+        if (UseConstTrumpSuit) elements.TrumpBadge.Set(Suits.SPADES);
     }
 
     protected virtual void OnSelectBid(SelectBidViewModel e)

@@ -58,7 +58,7 @@ partial class BatakGame
         _ => isBidLost ? "BATAK.ROUND.DEFENDED" : "BATAK.ROUND.SCORE",
     };
 
-    void ShowScore(int playerId, string text, Color? color) =>
+    void ShowScore(int playerId, Words text, Color? color) =>
         GetWinnersByPlayerId(playerId).ForEach(seat => seat.UpdateBidOnProfile(text, color));
 
     void ClearScores()

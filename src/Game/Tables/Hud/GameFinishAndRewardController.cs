@@ -17,7 +17,7 @@ public sealed class GameFinishAndRewardController : View
         if (winners.Count == 0 || badgeOfSeat.ContainsKey(playerId)) return;
         // Whoever had it before has left the game, and so lost it.
         if (!AnimatedJackpotController.OnlyWinnerTakeJackpot) ClearAnimatedJackpotControllers();
-        AudioManager.Play(SOUNDS.JACKPOT_BROKEN);
+        AudioManager.Play(winners.Exists(seat => seat.IsItMe) ? SOUNDS.JACKPOT_BROKEN : SOUNDS.BONUS_COIN);
         var share = GameManager.IsInLesson
             ? LessonShare
             : RoomParser.MyCurrentRoomParser.PotReward / winners.Count;

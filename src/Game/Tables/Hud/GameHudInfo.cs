@@ -67,7 +67,6 @@ public sealed partial class GameHudInfo : View
     {
         if (tooltip.IsOn || !tooltip.Object.ActiveInHierarchy) return;
         foreach (var other in (UITooltip[])[rewardTip, potTip, cupTip]) other.Hide();
-        AudioManager.Play(SOUNDS.TOOLTIP);
         tooltip.Show(ShowTooltipTime);
     }
 

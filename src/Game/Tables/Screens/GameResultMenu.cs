@@ -56,10 +56,14 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         else if (Game.IsSpectator)
         {
             ShowTitle(T("RESULT.GAME_OVER"), Palette.Text);
-            AudioManager.Play(SOUNDS.LOSE);
+            AudioManager.Play(SOUNDS.SOFT_CHIMES);
         }
         else if (Game.IsWonByMe(result)) StartRoutine(Celebrate(sheet.RoomReward));
-        else ShowTitle(T("RESULT.LOST"), Palette.Text);
+        else
+        {
+            ShowTitle(T("RESULT.LOST"), Palette.Text);
+            AudioManager.Play(SOUNDS.LOSE);
+        }
     }
 
     protected override void OnBeforeHide() => timer.Stop();

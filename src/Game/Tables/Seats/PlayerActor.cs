@@ -11,6 +11,9 @@ public partial class PlayerActor : PlayerBase
     /// <summary>The share of a turn, at its end, in which the clock is heard.</summary>
     const double TickingShare = 0.25;
 
+    /// <summary>The seconds at the end of a turn in which it ticks twice as fast.</summary>
+    const double HurriedSeconds = 3;
+
     static readonly Color departed = new(0.5f, 0.5f, 0.5f);
 
     Routine? delayedTimer;
@@ -98,14 +101,14 @@ public partial class PlayerActor : PlayerBase
         delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
         // Only who can move hears it, and not a partner whose open hand is played.
         if (GameManager.CurrentGame is { CurrentAvailableMoves: not null })
-            AudioManager.Play(SOUNDS.TIMER, (delayTime + QuietTime(countdownTime, totalTime)) / 1000);
+            StartClock((delayTime + countdownTime) / 1000.0, totalTime / 1000.0);
     }
 
     public void StopTime()
     {
         StopRoutine(delayedTimer);
         Photo.Ring.EndTurn();
-        AudioManager.Stop(SOUNDS.TIMER);
+        StopClock();
     }
 
     /// <summary>Forgets the round.</summary>
@@ -192,7 +195,21 @@ public partial class PlayerActor : PlayerBase
         GameManager.CurrentGame?.CallPlayer(); // who has turned to another window since the turn began
         yield return Wait.RealSeconds((countdownTime - quietTime) / 1000);
         // Without a connection no message ends the turn.
+        StopClock();
+    }
+
+    /// <summary>The second clock ticks between the ticks of the first, so both start a number of half seconds before the end.</summary>
+    static void StartClock(double left, double total)
+    {
+        var heard = Math.Floor(2 * Math.Min(left, TickingShare * total)) / 2;
+        AudioManager.Play(SOUNDS.TIMER, (float)(left - heard));
+        AudioManager.Play(SOUNDS.LAST_SECONDS, (float)(left - Math.Min(heard, HurriedSeconds)));
+    }
+
+    static void StopClock()
+    {
         AudioManager.Stop(SOUNDS.TIMER);
+        AudioManager.Stop(SOUNDS.LAST_SECONDS);
     }
 
     void OnKickPlayerBtnClicked()

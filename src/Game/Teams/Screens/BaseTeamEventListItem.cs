@@ -21,7 +21,7 @@ abstract class BaseTeamEventListItem : BaseTarvoMonoBehaviour
 
     protected void Show(int rank, string name, int cups, bool isMine)
     {
-        (rankMark.Place, nameTxt.Text, itemCollectedText.Text) = (rank, name, StringUtils.ToDotNumber(cups));
+        (rankMark.Place, nameTxt.Text, itemCollectedText.Words) = (rank, name, StringUtils.ToDotNumber(cups));
         background.Sprite = isMine ? Plates.BestRow : Plates.Row;
     }
 

@@ -36,7 +36,7 @@ sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBase
     public void Load(SetTeamBattleBoardViewModel data, int index)
     {
         var item = data.Teams[index];
-        (ShownName, Rank, cups.Text) = (item.Team.Name, item.Rank, StringUtils.ToDotNumber(item.CollectedCupCount));
+        (ShownName, Rank, cups.Words) = (item.Team.Name, item.Rank, StringUtils.ToDotNumber(item.CollectedCupCount));
         IsHighlighted = item == data.MyTeam;
         TeamBattleListItem.ShowLogoAndPrize(item, photo, rewards);
     }

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Teams.Screens;
 // Joining, leaving and leading, and the server's answers to them.
 partial class TeamViewMenu
 {
-    readonly HashSet<int> joinRequestsRespondedByThisUser = [];
+    readonly Dictionary<int, SetTeamRequest> joinRequestsRespondedByThisUser = [];
     AnswerWait joining = null!, leaving = null!;
 
     /// <summary>The player's team as the screen last knew it: its variable also changes with a role or a name.</summary>
@@ -134,14 +134,19 @@ partial class TeamViewMenu
 
     void OnSetTeamRequest(SetTeamRequest request)
     {
-        joinRequestsRespondedByThisUser.Add(request.RequestId);
+        joinRequestsRespondedByThisUser[request.RequestId] = request;
         UpdateJoinRequestsBadge();
     }
 
     void OnSetTeam(SetTeamRequestViewModel answer)
     {
-        if (joinRequestsRespondedByThisUser.Remove(answer.RequestId)) Report(answer.Result);
-        else FetchMembers();
+        if (joinRequestsRespondedByThisUser.Remove(answer.RequestId, out var request))
+        {
+            if (answer.Result == TEAM_REQUEST_RESULT.SUCCESS && MyTeam.JoinRequests.Find(it => it.RequestId == request.RequestId) is { } person)
+                TeamActionResultNotifier.Tell($"TEAM.REQUEST_{request.Response}", person.Name.InSentence());
+            else TeamActionResultNotifier.NotifyUnique(answer.Result);
+        }
+        FetchMembers();
     }
 
     void UpdateJoinRequestsBadge() => joinRequestsBadge.Count = MyTeam.JoinRequests.Count(request => !request.IsAnswered);

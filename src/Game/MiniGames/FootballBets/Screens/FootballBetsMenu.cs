@@ -54,7 +54,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     {
         if (!config.IsActive) return;
         betController.SetBetAmounts(config.BetAmounts, config.BetPercentage * Account.Chip);
-        yesterdayGivenRewardText.Text = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
+        yesterdayGivenRewardText.Words = ProductStringUtils.ChipToString(config.YesterdayTotalReward, true);
         Rebuild();
     }
 
@@ -136,10 +136,9 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     {
         var stake = ProductStringUtils.ChipToString(betController.CurrentBetAmount, true);
         MenuManager.NavigateTo(Menus.AreYouSureBox, new AreYouSureBox.Args(
-            Localization.GetText("FOOTBALL_BETS.BET_INFO_TITLE"),
-            Localization.GetText("FOOTBALL_BETS.BET_INFO_MESSAGE",
-                stake, Localization.GetText($"FOOTBALL_BETS.{betType}"), $"{match.HomeClub.Name} – {match.AwayClub.Name}"),
-            Localization.GetText("FOOTBALL_BETS.BET_INFO_DONT_ASK_MSG"),
+            T("FOOTBALL_BETS.BET_INFO_TITLE"),
+            T("FOOTBALL_BETS.BET_INFO_MESSAGE", stake, T($"FOOTBALL_BETS.{betType}"), $"{match.HomeClub.Name} – {match.AwayClub.Name}"),
+            T("FOOTBALL_BETS.BET_INFO_DONT_ASK_MSG"),
             OnClose)
         {
             ShowCheckBox = true,

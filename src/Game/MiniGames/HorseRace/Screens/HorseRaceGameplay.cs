@@ -128,6 +128,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         if (!isLastCall || isLastCallSoundPlaying) return;
         isLastCallSoundPlaying = true;
         AudioManager.Play(MG_HR_LAST_CALL);
+        AudioManager.FadeOutMusic(MusicFadeSeconds); // the bugle has a tune of its own
     }
 
     void CloseBets()
@@ -136,7 +137,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         board.State = Phase.Start;
         UpdateBetButtons();
         AudioManager.Play(MG_HR_GATES_OPEN);
-        AudioManager.FadeOutMusic(MusicFadeSeconds);
+        AudioManager.FadeOutMusic(0.5f); // who came late has heard no bugle
     }
 
     void OnRaceStarting(HorseRaceStartingViewModel race)

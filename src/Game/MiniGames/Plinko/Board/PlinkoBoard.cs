@@ -32,7 +32,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         (ChipSpawner.Rect.Position, ChipSpawner.Rect.Scale) = (new(0, top), new(scale));
         ChipSpawner.Sensors.Clear();
         ChipSpawner.Sensors.AddRange([.. pegs.Where(peg => peg.Object.ActiveSelf), .. SlotController.Slots]);
-        ShowReadout(T("PLINKO.TOP_PRIZE"), Words.From(() => string.Create(CultureInfo.CurrentUICulture, $"{multipliers.Max()}x")));
+        ShowReadout(T("PLINKO.TOP_PRIZE"), Words.From(() => string.Create(Localization.Numbers, $"{multipliers.Max()}x")));
     }
 
     /// <summary>A chip looks out of the hopper while the server has yet to say where it falls.</summary>

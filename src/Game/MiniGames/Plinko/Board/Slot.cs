@@ -22,7 +22,7 @@ public sealed class Slot : View, IChipSensor
     public void Setup(float multiplier, Color color, double delay)
     {
         (Multiplier, background.Tint, animationDelay) = (multiplier, color, delay);
-        text.Words = Words.From(() => string.Create(CultureInfo.CurrentUICulture, $"{multiplier}x"));
+        text.Words = Words.From(() => string.Create(Localization.Numbers, $"{multiplier}x"));
         Object.SetActive(true);
     }
 

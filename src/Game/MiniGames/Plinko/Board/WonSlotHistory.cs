@@ -59,7 +59,7 @@ public sealed class WonSlotInfo : View
     public void Setup(Color color, float multiplier)
     {
         background.Tint = color;
-        multiplierText.Words = Words.From(() => string.Create(CultureInfo.CurrentUICulture, $"{multiplier}x"));
+        multiplierText.Words = Words.From(() => string.Create(Localization.Numbers, $"{multiplier}x"));
         Tween.KillAll(this);
         (body.Alpha, body.Rect.Position) = (0, new(-50, 0));
         new Sequence(this).Append(body.FadeTo(1, 0.6).Ease(Ease.OutSine)).Join(body.Rect.MoveXTo(0, 0.5).Ease(Ease.OutBack));

@@ -26,7 +26,7 @@ public sealed class PlinkoWinnerBanner : View
         if (isWinnerShow || !winnersToShow.TryDequeue(out var winner)) return;
         isWinnerShow = true;
         photo.SetArgs(winner.PhotoURL, winner.DbId, winner.DisplayBadge);
-        info.Words = T("PLINKO_MACHINE.OTHER_BIG_WINNER", winner.Name, winner.HighestMultiplier.ToString(CultureInfo.CurrentUICulture));
+        info.Words = T("PLINKO_MACHINE.OTHER_BIG_WINNER", winner.Name, winner.HighestMultiplier.ToString(Localization.Numbers));
         new Sequence(this)
             .Insert(FadeSeconds, upperInfo.FadeTo(1, FadeSeconds))
             .Interval(HoldSeconds)
