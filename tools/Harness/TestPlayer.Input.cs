@@ -86,6 +86,14 @@ public sealed partial class TestPlayer
         return this;
     }
 
+    /// <summary>Moves the mouse a little, and so shows to be there.</summary>
+    public TestPlayer GivesSign()
+    {
+        var pixel = Engine.Screen.ToPixels(Engine.Pointer.Position + new Vector2(0, 2));
+        Engine.Pointer.MoveTo(pixel.X, pixel.Y);
+        return this;
+    }
+
     public TestPlayer Releases()
     {
         Engine.Pointer.Release();

@@ -3,6 +3,8 @@ using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Server.Rooms;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Start;
+using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Harness;
 
@@ -14,6 +16,7 @@ public sealed partial class TestPlayer
     readonly KeyValueStore storage;
     readonly List<string> story = [];
     double sinceFrame;
+    bool isGone;
 
     internal TestPlayer(World world, int number, ClientSetup setup)
     {
@@ -100,6 +103,13 @@ public sealed partial class TestPlayer
         return Waits(0.2);
     }
 
+    /// <summary>Leaves the room: from now on nobody moves the mouse when the game asks who is there.</summary>
+    public TestPlayer GoesAway()
+    {
+        isGone = true;
+        return this;
+    }
+
     /// <summary>Quits the program and starts it again, with what it has stored.</summary>
     public TestPlayer Restarts()
     {
@@ -127,9 +137,12 @@ public sealed partial class TestPlayer
 
     internal void Step(double seconds)
     {
+        if (!isGone && IsAskedForSign) GivesSign();
         sinceFrame += seconds;
         if (sinceFrame >= ShortestFrame - 1e-9) CatchUp();
     }
+
+    bool IsAskedForSign => Ask(() => GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.START && GameManager.RoomController.IsWithoutSign);
 
     /// <summary>Runs a frame for the time that has passed since the last.</summary>
     void CatchUp()

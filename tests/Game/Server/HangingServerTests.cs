@@ -28,9 +28,14 @@ public sealed class HangingServerTests : WorldTest
     }
 
     [Fact]
-    public void A_client_that_has_stood_still_itself_does_not_take_the_server_for_dead()
+    public void On_a_computer_that_was_busy_for_a_minute_the_client_does_not_take_the_server_for_dead()
     {
-        Player.InLobby().StandsStill(60).Waits(5);
+        Player.InLobby().Waits(1);
+
+        world.IsServerHanging = true;
+        Player.StandsStill(60);
+        world.IsServerHanging = false;
+        Player.Waits(5);
 
         Assert.DoesNotContain("lost", Player.Story);
     }

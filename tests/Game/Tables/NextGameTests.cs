@@ -29,7 +29,6 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Assert.True(Tells(player, "RESULT.NEXT_GAME_IN", UntilStart) && Tells(player, "STAKE.PLAYER", Stake), $"{player}");
 
         if (button != "nothing") player.Presses(button);
-        else player.GivesSign();
         player.Waits(3);
         if (price > 0) Assert.True(player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 4) || player.Reads("RESULT.NEXT_GAME_IN", UntilStart - 3), $"{player}");
         player.Waits(UntilStart - 5);
@@ -46,7 +45,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     [InlineData(GAME_TYPES.OKEY_CLASSIC, false)]
     public void Who_gives_no_sign_after_a_game_is_in_the_lobby_before_the_next_one_takes_the_stake(GAME_TYPES game, bool givesSign)
     {
-        Ada.JoinsTable(game).HurriesToEnd();
+        Ada.JoinsTable(game).HurriesToEnd().GoesAway();
         var chips = Ada.OnServer.Profile.Chips;
 
         world.Network.Delay = 0.4;
@@ -106,8 +105,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Eve.Has(chips: chips);
         Assert.True(Tells(Eve, chips == 100 ? "STAKE.SPECTATOR" : "STAKE.TOO_HIGH", Stake) && Eve.CanPress("RESULT.STAY"), $"{Eve}");
 
-        Ada.GivesSign();
-        Eve.GivesSign().Waits(UntilStart + 1);
+        Eve.Waits(UntilStart + 1);
 
         Assert.True(Eve.IsAtTable && Eve.TableState == GameHUD.GAME_STATES.IN_GAME);
         Assert.Equal(chips % 100, Eve.OnServer.Profile.Chips);
@@ -162,9 +160,8 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Ada.SitsDown(GAME_TYPES.SOLO);
         Eve.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
         if (!staysTogether) Eve.Presses("RESULT.TO_LOBBY");
-        else Eve.GivesSign();
 
-        Ada.GivesSign().WaitsToRead("GAME_START.STARTING", 3);
+        Ada.WaitsToRead("GAME_START.STARTING", 3);
 
         var others = Ada.All<PlayerActor>().Where(seat => seat.IsRealPlayer && seat.PlayerName != Ada.Name).ToList();
         Assert.Equal(3, others.Count);

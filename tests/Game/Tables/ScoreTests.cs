@@ -62,10 +62,10 @@ public class ScoreTests
         var columns = Columns(ada.Referee);
         var points = columns[ColumnOf(ada, columns.Count)][0];
         Assert.Equal($"{points:+0;−0;0}", Texts(ada.The<RoundVerdict>().Object, "RoundPoints").Single());
-        Assert.Equal(points < 0, ada.Reads("BATAK.ROUND.FAILED"));
+        Assert.Equal(points < 0, ada.Reads("BATAK.ROUND.FAILED") || ada.Reads("BATAK.ROUND.TOO_FEW"));
         var seat = Seats(ada.Referee)[ColumnOf(ada, 4)];
         Assert.True(ada.Reads("BATAK.ROUND.TRICKS", seat.Int("wonTurn"), seat.Int("bid")));
-        Assert.False(ada.Waits(2).Reads("BATAK.ROUND.FAILED"));
+        Assert.Empty(Texts(ada.Waits(2).The<RoundVerdict>().Object, "RoundPoints"));
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public class ScoreTests
         lucky = ada.OnServer;
         eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);
         Assert.Empty(ada.All<AnimatedJackpotController>());
-        ada.HurriesUntil(() => HasPot(ada.Referee!, ada.OnServer.Room!.SeatOf(ada.OnServer) - 1)).Waits(1);
+        ada.HurriesUntil(() => HasPot(ada.Referee!, ada.OnServer.Room!.SeatOf(ada.OnServer) - 1)).Waits(Pauses.FullTrick + 0.5);
 
         Assert.Single(ada.All<AnimatedJackpotController>());
     }

@@ -87,10 +87,9 @@ public static class CardSteps
             const int mostMoves = 2000;
             for (var moves = 0; moves < mostMoves; moves++)
             {
-                player.World.Until(() => condition() || player.HasMove || player.IsMissed, most: 200, what);
+                player.World.Until(() => condition() || player.HasMove, most: 200, what);
                 if (condition()) return player;
-                if (player.IsMissed) player.GivesSign();
-                else player.MakesMove(bid);
+                player.MakesMove(bid);
             }
             throw new TimeoutException($"{what}: not after {mostMoves} moves.\n{player}");
         }

@@ -29,7 +29,6 @@ public static class HurrySteps
                     var advice = new AdvisedMove(mover.Referee!.ComputerMove());
                     mover.Do(() => mover.TableGame!.SendAndDisablePlayables(advice));
                 }
-                foreach (var missed in player.World.Players.Where(one => one.IsMissed)) missed.GivesSign();
                 player.World.Step(Frame);
             }
             return player;

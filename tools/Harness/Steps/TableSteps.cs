@@ -1,6 +1,5 @@
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Platform;
-using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Screens;
 
 namespace Tarvo.Harness.Steps;
@@ -53,12 +52,6 @@ public static class TableSteps
             player.DropsAndReconnects(secondsAway).World.Until(() => !player.Sees(Menus.Reconnect));
             return player.Enters(new ReconnectGameRequest(player.Ask(() => GameManager.Account!.IncompleteRoomId))).Waits(0.1);
         }
-
-        /// <summary>Whether a game is about to begin without the player, who has done nothing since the last one.</summary>
-        public bool IsMissed => player.TableState == GameHUD.GAME_STATES.START && player.Ask(() => GameManager.RoomController.IsWithoutSign);
-
-        /// <summary>Moves the mouse a little, and so shows to be there.</summary>
-        public TestPlayer GivesSign() => player.MovesTo(player.Engine.Pointer.Position + new Vector2(0, 5));
 
         public TestPlayer AsksToLeave() => player.Presses("SideMenu").Presses("TABLE_MENU.LEAVE");
 

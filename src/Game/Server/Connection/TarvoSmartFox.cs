@@ -70,7 +70,7 @@ public sealed class TarvoSmartFox : SFSClient
         ProcessEvents();
         // A sign-in that was given up while connecting ends without an event.
         if (time.Real >= deadline && (IsConnecting || IsConnected)) TimeOut();
-        if (deadline == null && IsConnected) AskForLife();
+        if (deadline == null && IsConnected) CheckHeartbeat();
     }
 
     public void SendRequest(AbstractSFSZoneRequest request)
@@ -128,7 +128,7 @@ public sealed class TarvoSmartFox : SFSClient
     }
 
     /// <summary>The computer of a server that hangs still answers for it, so only the server's silence shows that it is gone.</summary>
-    void AskForLife()
+    void CheckHeartbeat()
     {
         if (time.Real - lastHeard >= ConnectionManager.LongestSilence && (answersPings || Payments.IsTracked)) Break();
         if (time.Real < nextPing) return;
