@@ -34,6 +34,9 @@ public static class OwnServer
         };
         if (usesTestNetwork) options = options with { Vouch = TestNetwork.Vouch };
         if (Open(options, canBeJoined, MakeLogged) is not { } host) return null;
+        var address = $"{options.Address}:{host.GamePort}";
+        if (canBeJoined && host.GamePort != ServerHost.UsualGamePort)
+            log.Info($"The usual ports are taken: another window joins with --server {address} --web {host.WebAddress}");
         Configuration.UseServer(options.Address, host.GamePort, host.WebAddress);
         return host;
 
