@@ -1,4 +1,3 @@
-using Tarvo.Game.Lobby;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
@@ -9,8 +8,6 @@ namespace Tarvo.Game.Tables;
 // The player's own way out.
 partial class GameRoomController
 {
-    static readonly Menus[] roomScreens = [Menus.GameTable, Menus.HorseRace, Menus.PlinkoOnline];
-
     /// <summary>It makes no sense any more once the game is over, or the player out for another reason.</summary>
     InfoBox.Args? leaveQuestion;
 
@@ -19,12 +16,6 @@ partial class GameRoomController
 
     /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
-
-    /// <summary>The player has given up waiting for a room, and the server may still bring it.</summary>
-    bool isWaitGivenUp;
-
-    /// <summary>The room that was joined last has come too late and is being left. It has no screen.</summary>
-    bool isUnseen;
 
     /// <summary>
     /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. Of somebody who
@@ -57,13 +48,6 @@ partial class GameRoomController
         if (isLeaving) return;
         leaveGameReason = NO_SIGN;
         SendLeave(checkIsPlaying: true);
-    }
-
-    /// <summary>Covers the screen until the server lets the player into a room. The latest wish counts.</summary>
-    public void AwaitRoom()
-    {
-        isWaitGivenUp = false;
-        MenuManager.AwaitAnswer(() => isWaitGivenUp = true);
     }
 
     /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
@@ -118,28 +102,12 @@ partial class GameRoomController
         else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();
     }
 
-    /// <summary>Leaves a room for which nobody waits any more, unless the player has a stake in its game.</summary>
-    bool TryLeaveUnseen(RoomParser room)
-    {
-        var isUnwanted = isWaitGivenUp && !isKnockoutPlayer && !(room.IsPlaying && GameManager.Account is { IsMyselfPlayer: true });
-        isWaitGivenUp = false;
-        if (!isUnwanted) return false;
-        // The server has taken the player out of the room that is still on screen.
-        if (GameManager.GameStatus == GAME_STATUSES.ONLINE && roomScreens.Any(MenuManager.IsMenuShowing)) CloseGame();
-        isLeaving = isScreenGone = isUnseen = true;
-        new CustomLeaveGameRequest(room.IsPlaying).Send();
-        return true;
-    }
-
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
     {
         isLeaving = false;
         if (isUnseen)
         {
-            isScreenGone = isUnseen = false;
-            // Its game has begun meanwhile, and the stake is paid.
-            if (e.Reason == LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH && ConnectionManager.LastJoinedRoom is { } room)
-                new ReconnectGameRequest(room.Id).Send();
+            KeepUnseen(e.Reason);
             return;
         }
         MenuManager.Loading(false);

@@ -6,7 +6,7 @@ partial class GameStart
 {
     const float OperationsHeight = 102;
 
-    Label infoMessageText = null!, companyNote = null!;
+    Label infoMessageText = null!;
     OpacityGroup operations = null!;
     Button startBtn = null!, inviteBtn = null!;
     AnswerWait starting = null!;
@@ -18,7 +18,7 @@ partial class GameStart
         [
             Column(
                 Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(),
-                    Column(companyNote = Note("", 26, TextAlign.Center), new StakeNote()).Gaps(2)).Gaps(14),
+                    Column(new CompanyNote(), new StakeNote()).Gaps(2)).Gaps(14),
                 operations = Group(Row(
                     inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 84).OnClick(OpenChallenge),
                     startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 84).OnClick(OnStartBtnClicked)

@@ -21,12 +21,11 @@ public sealed partial class GameStart : View
     /// <summary>Seconds in which the server can still hear that somebody leaves, before it takes the stakes.</summary>
     const double LeaveBeforeStart = 1;
 
-    readonly Timer timer, untilCompany;
+    readonly Timer timer;
     Routine? autoChallenge;
 
-    public GameStart() => (timer, untilCompany) = (
-        new(ShowCountdown, null) { ElapsedInterval = 250 }, // a hand on the mouse is answered at once
-        new(left => companyNote.Words = T("GAME_START.COMPUTER_COMES", left.ShownSeconds), _ => companyNote.Object.SetActive(false)));
+    // A hand on the mouse is answered at once.
+    public GameStart() => timer = new(ShowCountdown, null) { ElapsedInterval = 250 };
 
     public UI_STATES CurrentState { get; private set; }
 
@@ -41,7 +40,6 @@ public sealed partial class GameStart : View
         Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
         Listen(ServerChannels.OnSpectatorToPlayer, UpdateState);
-        Listen(ServerChannels.OnRoomVariablesUpdate, TellOfCompany);
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         startBtn.Object.SetActive(Room.IsPrivate && Room.IsMyRoomCreator);
         CurrentState = UI_STATES.WAITING_PUBLIC_ROOM;
@@ -55,7 +53,6 @@ public sealed partial class GameStart : View
         if (GameManager.IsApplicationQuit) return;
         ShowKickButtons(false);
         timer.Stop();
-        untilCompany.Stop();
     }
 
     static void ShowKickButtons(bool status)
@@ -105,16 +102,6 @@ public sealed partial class GameStart : View
         var awaited = Room.IsGuestRoom && !isFull ? UI_STATES.WAITING_PUBLIC_ROOM : CurrentState;
         infoMessageText.Words = Room is { IsGuestRoom: true, IsCreatorHere: false }
             ? T("RESULT.HOST_LEFT") : T($"GAME_START.{awaited}", PlayerCount);
-        TellOfCompany();
-    }
-
-    /// <summary>At a private table the computer leaves the free seats to friends for a while.</summary>
-    void TellOfCompany()
-    {
-        var left = Room.IsPrivate && SeatedCount < PlayerCount ? GameManager.GetRemainingTime(Room.KeptFreeUntil) : 0;
-        untilCompany.Stop();
-        companyNote.Object.SetActive(left > 0);
-        if (left > 0) untilCompany.Start(left);
     }
 
     void OnStartingGame(StartingGameViewModel e)
