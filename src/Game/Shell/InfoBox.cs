@@ -1,6 +1,9 @@
 namespace Tarvo.Game.Shell;
 
-/// <summary>The dialog that tells the player something and may ask for a choice. The player can only close it by its buttons.</summary>
+/// <summary>
+/// The dialog that tells the player something and may ask for a choice. It is closed by its buttons; Escape presses a Cancel that only
+/// closes.
+/// </summary>
 [Menu(Menus.InfoBox)]
 public sealed partial class InfoBox : BaseOfMenu
 {
@@ -20,7 +23,10 @@ public sealed partial class InfoBox : BaseOfMenu
     public override MenuLayer Layer => MenuLayer.Dialogs;
     protected internal override Button? MainButton => args.IsOkIrreversible ? cancel : ok;
 
-    public override void ReturnPreviousMenu() { }
+    public override void ReturnPreviousMenu()
+    {
+        if (args is { IsCancelBtnEnable: true, CancelBtnClickAction: null }) Answer(null);
+    }
 
     protected override void OnBeforeShow(object? param)
     {

@@ -119,6 +119,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         OkBtnText = Localization.GetText("APPLICATION_EXIT.QUIT"),
         OkBtnColor = InfoBox.BTN_COLORS.RED,
         OkBtnClickAction = GameEngine.Current.Quit,
+        IsOkIrreversible = true,
     });
 
     internal void OnShow(Menus menu)

@@ -144,6 +144,21 @@ public sealed class NavigationTests : ClientTest
     }
 
     [Theory]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    [InlineData(false, false, true)]
+    public void Escape_closes_a_dialog_only_with_a_Cancel_that_does_nothing_else(bool hasCancel, bool doesSomething, bool stays)
+    {
+        var dialog = new InfoBox.Args { Title = "Lost", Message = "Reconnect?", IsCancelBtnEnable = hasCancel };
+        MenuManager.ShowInfoBox(doesSomething ? dialog with { CancelBtnClickAction = () => { } } : dialog);
+        engine.Run(0.5);
+
+        Hit(Key.Escape);
+
+        Assert.Equal(stays, InfoBox.Current != null);
+    }
+
+    [Theory]
     [InlineData(Key.Enter, true)]
     [InlineData(Key.Escape, false)]
     [InlineData(null, false)] // all screens are closed

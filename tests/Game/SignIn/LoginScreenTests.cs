@@ -71,6 +71,17 @@ public sealed class LoginScreenTests : WorldTest
         world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead("192.168.1.5:8090");
     }
 
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public void Neither_Enter_nor_a_second_Escape_ends_the_game(Key key)
+    {
+        Player.InLobby().Hits(Key.Escape).WaitsToRead("APPLICATION_EXIT_MESSAGE").Waits(0.5).Hits(key).Waits(0.5);
+
+        Assert.False(Player.Engine.IsQuitting);
+        Assert.True(Player.IsInLobby);
+    }
+
     [Fact]
     public void Escape_asks_before_the_game_ends()
     {

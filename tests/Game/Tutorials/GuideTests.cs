@@ -150,7 +150,7 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
     [Fact]
     public void Escape_asks_first_and_Enter_turns_the_page_instead_of_taking_a_seat()
     {
-        Guide.Of(TURBO_TABLE).Meets(Ada).Hits(Key.Escape).Hits(Key.Escape).Hits(Key.Enter).Waits(0.5);
+        Guide.Of(TURBO_TABLE).Meets(Ada).Hits(Key.Escape).Hits(Key.Enter).Waits(0.5);
         Assert.Equal("TUTORIAL.TURBO_TABLE.BET", Ada.Overlay.TextKey);
 
         for (var i = 0; i < 4; i++) Ada.Hits(Key.Enter).WaitsToBeAsked();
