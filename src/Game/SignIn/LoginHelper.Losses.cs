@@ -34,9 +34,12 @@ partial class LoginHelper
             case LossReason.Ban:
                 ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
                 break;
+            case LossReason.Kick when e.Reason == LossReason.Kick && GameManager.Account is { IsDeleted: true }:
+                LogOut(fromServices: true); // the next start would make a new account
+                ShowInfoBox(InfoBox.Say("FORCE_LOGOUT_TITLE", "DELETE_USER.LOGOUT_MESSAGE"));
+                break;
             case LossReason.Kick:
-                var isDeleted = GameManager.Account?.IsDeleted == true;
-                ShowReconnectInfoBox(isDeleted ? "DELETE_USER.LOGOUT_MESSAGE" : "FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
+                ShowReconnectInfoBox("FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
                 break;
             case LossReason.Idle:
                 ShowReconnectInfoBox("CONNECTION_ALERT_IDLE", "CONNECTION_ALERT_IDLE_TITLE");

@@ -151,7 +151,7 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
-    public void A_deleted_account_is_gone_and_the_device_comes_back_as_a_new_guest()
+    public void A_deleted_account_is_gone_and_the_device_comes_back_as_a_new_guest_only_when_asked_to()
     {
         var deleted = Player.InSettings().OnServer;
         var friend = world.Server.Players.Computers.First();
@@ -163,7 +163,10 @@ public sealed class SettingsScreenTests : WorldTest
         Assert.DoesNotContain(deleted, world.Server.Players.All);
         Assert.DoesNotContain(deleted, world.Server.Get<Buddies>().Of(friend));
         Assert.Equal(0, deleted.Profile.Chips);
-        Assert.NotEqual(deleted.Id, Player.Presses("Ok").WaitsFor(Menus.MainLobby).OnServer.Id);
+        Player.Presses("Ok").Waits(5);
+        Assert.False(Player.IsSignedIn);
+        Assert.False(Player.Restarts().Waits(10).IsSignedIn);
+        Assert.NotEqual(deleted.Id, Player.InLobby().OnServer.Id);
     }
 
     [Fact]
