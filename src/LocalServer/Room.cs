@@ -56,10 +56,15 @@ public sealed class Room
         Send(WireAction.UserEntersRoom, new SFSObject().PutInt("r", Id).PutArray("u", RecordOf(player)));
         players.Add(player);
         player.Room = this;
+        Show(player);
+        Entered?.Invoke(player);
+    }
 
+    /// <summary>Opens the room's screen for somebody who is here.</summary>
+    public void Show(Player player)
+    {
         var users = room.Users.Select(user => Records.Write(user, room)).ToSFSArray();
         player.Send(WireAction.JoinRoom, new SFSObject().PutArray("r", Records.Write(room)).PutArray("ul", users));
-        Entered?.Invoke(player);
     }
 
     public void Exit(Player player)

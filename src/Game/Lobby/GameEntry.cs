@@ -1,3 +1,5 @@
+using Tarvo.Game.Tables;
+
 namespace Tarvo.Game.Lobby;
 
 /// <summary>
@@ -13,7 +15,7 @@ public abstract class BaseOfGameRequest(string cmd, JoinPath path = JoinPath.non
     public override void Send()
     {
         base.Send();
-        if (ShowLooading) MenuManager.AwaitAnswer();
+        if (ShowLooading) GameRoomController.Instance.AwaitRoom();
         if (path != JoinPath.none) AnalyticFactory.JoinGame(path);
     }
 }

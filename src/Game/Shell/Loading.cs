@@ -7,9 +7,14 @@ public sealed partial class Loading : BaseOfMenu
     const float CancelDelay = 3, DefaultTimeOut = 15;
 
     /// <param name="TimeOut">Seconds; below 0 for the usual time.</param>
-    public sealed record Args(Action? OnCancelCallBack, float TimeOut, Action? OnTimeOut);
+    public sealed record Args(Action? OnCancelCallBack, float TimeOut, Action? OnTimeOut)
+    {
+        /// <summary>Called when it is closed before the answer, in whatever way.</summary>
+        public Action? OnGivenUp { get; init; }
+    }
 
     Args args = null!;
+    bool isAnswered;
 
     public override MenuLayer Layer => MenuLayer.Overlays;
 
@@ -21,12 +26,24 @@ public sealed partial class Loading : BaseOfMenu
         onCancel?.Invoke();
     }
 
-    protected override void OnBeforeShow(object? param) => args = Expect<Args>(param);
+    /// <summary>What the game has waited for has come, or won't.</summary>
+    internal void End()
+    {
+        isAnswered = true;
+        Hide();
+    }
+
+    protected override void OnBeforeShow(object? param) => (args, isAnswered) = (Expect<Args>(param), false);
 
     protected override void OnAfterShow(object? param)
     {
         StartRoutine(AllowCancelLater());
         this.StartAfter(Wait.Seconds(args.TimeOut >= 0 ? args.TimeOut : DefaultTimeOut), GiveUp);
+    }
+
+    protected override void OnAfterHide()
+    {
+        if (!isAnswered) args.OnGivenUp?.Invoke();
     }
 
     void GiveUp()

@@ -103,12 +103,16 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
     public static void Loading(bool status, Action? onCancelLoading = null, float timeOut = -1)
     {
         if (status) NavigateTo(Menus.Loading, new Loading.Args(onCancelLoading, timeOut, OnTimeOut: null));
-        else Close(Menus.Loading);
+        else (GetMenu(Menus.Loading) as Loading)?.End();
     }
 
     /// <summary>Covers the screen until the server has answered. When it doesn't, the player is told.</summary>
-    public static void AwaitAnswer() => NavigateTo(
-        Menus.Loading, new Loading.Args(OnCancelCallBack: null, TimeOut: -1, () => InGameNotification.Tell("SOMETHING_WENT_WRONG")));
+    /// <param name="onGivenUp">Called when the cover goes before the answer, in whatever way.</param>
+    public static void AwaitAnswer(Action? onGivenUp = null) => NavigateTo(
+        Menus.Loading, new Loading.Args(OnCancelCallBack: null, TimeOut: -1, () => InGameNotification.Tell("SOMETHING_WENT_WRONG"))
+        {
+            OnGivenUp = onGivenUp,
+        });
 
     /// <summary>Asks whether the player wants to leave the game.</summary>
     public static void ExitGame() => ShowInfoBox(InfoBox.Say("APPLICATION_EXIT_MESSAGE_TITLE", "APPLICATION_EXIT_MESSAGE") with

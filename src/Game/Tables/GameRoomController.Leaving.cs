@@ -83,6 +83,11 @@ partial class GameRoomController
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)
     {
         isLeaving = false;
+        if (isUnseen)
+        {
+            KeepUnseen(e.Reason);
+            return;
+        }
         MenuManager.Loading(false);
         // Who is back already may have opened something else.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();

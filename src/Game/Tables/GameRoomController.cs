@@ -115,7 +115,7 @@ public sealed partial class GameRoomController
         else if (IsInRunningGame) cutOff = (account.DbId, null);
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
             cutOff = (account.DbId, account.Knockout?.HealthCount);
-        (leaveGameReason, isKnockoutPlayer, isScreenGone) = (MANUAL, false, false);
+        (leaveGameReason, isKnockoutPlayer, isScreenGone, isUnseen) = (MANUAL, false, false, false);
     }
 
     void OnSignedIn(LoginFlowCompleteView e)
@@ -141,6 +141,8 @@ public sealed partial class GameRoomController
         var room = new RoomParser(e.Room);
         (RoomType, leaveGameReason, isScreenGone, isLeaving) = (room.RoomType, MANUAL, false, false);
         isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
+        if (TryLeaveUnseen(room)) return;
+        MenuManager.Loading(false);
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
         if (RoomType == ROOM_TYPE.HORSE_RACE) Open(Menus.HorseRace, GAME_STATUSES.ONLINE);
         else if (RoomType == ROOM_TYPE.PLINKO_ONLINE) Open(Menus.PlinkoOnline, GAME_STATUSES.ONLINE);
@@ -174,7 +176,7 @@ public sealed partial class GameRoomController
     {
         if (!e.IsLobby) return;
         if (!isScreenGone) CloseGame();
-        isScreenGone = false;
+        isScreenGone = isUnseen = false;
         if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();
         else if (DialogOf(leaveGameReason) is { } dialog) MenuManager.ShowInfoBox(dialog);
     }

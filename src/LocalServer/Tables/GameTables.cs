@@ -183,7 +183,9 @@ public sealed class GameTables : Feature
 
     void Reconnect(Player player, SFSObject o)
     {
-        if (Find(o.Int("gameRoomId")) is { } table && table.Awaits(player)) table.Return(player);
+        var table = Find(o.Int("gameRoomId"));
+        if (table?.Awaits(player) == true) table.Return(player);
+        else if (table == Of(player) && IsInGame(player)) table!.Show(player);
         else player.Send(GAME_ROOM_CLOSED);
     }
 

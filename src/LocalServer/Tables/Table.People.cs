@@ -72,6 +72,13 @@ partial class Table
         else TellStart(player);
     }
 
+    /// <summary>Shows the running game to a player who has let its beginning pass unseen.</summary>
+    internal void Show(Player player)
+    {
+        Room.Show(player);
+        match!.Show(player, SeatOf(player)!.Number);
+    }
+
     /// <summary>To somebody who comes between two games: each gift appears on its seat, as if sent from there.</summary>
     void ShowGifts(Player player)
     {

@@ -95,6 +95,53 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Assert.Equal(chips, Ada.OnServer.Profile.Chips);
     }
 
+    [Theory]
+    [InlineData("closed")]
+    [InlineData("run out")]
+    [InlineData("covered by another screen")]
+    public void A_table_that_comes_after_the_wait_for_it_was_given_up_is_left_at_once_and_costs_nothing(string wait)
+    {
+        var chips = Ada.InLobby().OnServer.Profile.Chips;
+        world.Network.Delay = 17;
+        Ada.Presses("LOBBY.PLAY_NOW").WaitsToRead("LOADING.CANCEL_HINT");
+        world.Network.Delay = 0;
+        if (wait == "closed") Ada.Hits(Key.Escape);
+        else if (wait == "run out") Ada.Waits(12);
+        else Ada.ClosesAll();
+
+        Ada.Opens(Menus.Settings);
+        world.Until(() => Ada.OnServer.Room != null);
+        world.Until(() => Ada.OnServer.Room == null, 1);
+
+        Assert.True(Ada.Waits(20).Sees(Menus.Settings));
+        Assert.Equal(chips, Ada.OnServer.Profile.Chips);
+        Ada.Presses("Settings/Close").Presses("LOBBY.PLAY_NOW").WaitsFor(Menus.GameTable, most: 1).WaitsForGame();
+    }
+
+    [Fact]
+    public void Who_asks_for_a_table_again_after_giving_up_the_wait_stays_there()
+    {
+        Ada.InLobby();
+        world.Network.Delay = 6;
+        Ada.Presses("LOBBY.PLAY_NOW").WaitsToRead("LOADING.CANCEL_HINT").Hits(Key.Escape).Presses("LOBBY.PLAY_NOW");
+        world.Network.Delay = 0;
+
+        Ada.WaitsFor(Menus.GameTable).WaitsForGame();
+    }
+
+    [Fact]
+    public void A_game_that_began_before_its_given_up_table_could_be_left_is_shown()
+    {
+        Ada.InLobby();
+        world.Network.Delay = 6;
+        Ada.Presses("LOBBY.PLAY_NOW").WaitsToRead("LOADING.CANCEL_HINT").Hits(Key.Escape).Waits(1);
+
+        Ada.WaitsFor(Menus.GameTable, most: 60);
+        world.Network.Delay = 0;
+
+        Ada.Presses("SIT_BACK.BUTTON").Plays(cards: 1);
+    }
+
     [Fact]
     public void A_leave_that_crosses_the_start_of_the_game_is_asked_again_with_its_price()
     {
