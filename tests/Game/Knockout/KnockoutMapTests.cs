@@ -84,9 +84,12 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void A_player_who_is_out_can_start_over()
+    public void A_player_who_is_out_can_start_over_after_hearing_what_is_lost()
     {
-        KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").EntersKnockout();
+        KnockedOut().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").WaitsToRead("KNOCKOUT.START_OVER.ENTRY", "10.000").Hits(Key.Escape);
+        Assert.NotNull(Ada.Waits(0.5).Ask(() => GameManager.Account!.Knockout));
+
+        Ada.Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").Presses("InfoBox/Ok").EntersKnockout();
 
         Assert.Equal(1, Lives);
         Assert.False(Ada.Ask(() => GameManager.Account!.IsWaitingDeleteKnockout));
@@ -109,7 +112,7 @@ public sealed class KnockoutMapTests : WorldTest
         KnockedOut();
         world.Network.Delay = 20;
 
-        Ada.Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").Presses("NoLives").Waits(1);
+        Ada.Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER").Presses("InfoBox/Ok").Presses("NoLives").Waits(1);
         Assert.False(CanStartOver());
 
         Ada.Waits(10);

@@ -69,6 +69,26 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
 
     void OnStartOverBtnClicked()
     {
+        var entry = Account.Knockout!;
+        var fee = OnlineSettings.KnockoutConfig.KnockoutBets.ElementAtOrDefault(entry.BetIndex)?.BetAmount ?? 0;
+        MenuManager.ShowInfoBox(new()
+        {
+            Title = Localization.GetText("KNOCKOUT.START_OVER.TITLE"),
+            Message = Localization.GetText(
+                entry.KnockoutIndex > 0 ? "KNOCKOUT.START_OVER.STAGES" : "KNOCKOUT.START_OVER.ENTRY",
+                StringUtils.ToDotNumber(fee), entry.KnockoutIndex),
+            PanelType = InfoBox.PANEL_TYPE.SMALL,
+            IsCancelBtnEnable = true,
+            CancelBtnColor = InfoBox.BTN_COLORS.BLUE,
+            OkBtnText = Localization.GetText("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"),
+            OkBtnColor = InfoBox.BTN_COLORS.RED,
+            OkBtnClickAction = StartOver,
+            IsOkIrreversible = true,
+        });
+    }
+
+    void StartOver()
+    {
         new DeleteKnockoutRequest().Send();
         Hide();
     }

@@ -66,7 +66,7 @@ partial class GameResultListItem
     Pair? Verdict() => score.KnockoutResult switch
     {
         KNOCKOUT_RESULT.WINNER => Pair(Icons.ArrowUpBold, Title(T("RESULT.KNOCKOUT.WINNER"), 26, Palette.Gain)),
-        KNOCKOUT_RESULT.REPLAY => Pair(Icons.Restart, Title(T("RESULT.KNOCKOUT.REPLAY"), 26, Palette.Gold)),
+        KNOCKOUT_RESULT.REPLAY => Pair(Icons.HeartBroken, Title(T("RESULT.KNOCKOUT.REPLAY"), 26, Palette.Gold)),
         KNOCKOUT_RESULT.KNOCKED_OUT => Pair(Icons.CloseThick, Title(T("RESULT.KNOCKOUT.KNOCKED_OUT"), 26, Palette.Loss)),
         _ => null,
     };
