@@ -83,6 +83,16 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Escape_leads_from_the_statistics_back_to_the_profile_that_opened_them()
+    {
+        Ada.InLobby().LooksAt(Ada.Computer(1)).Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.WIN_RATE");
+
+        Ada.Hits(Key.Escape).Waits(0.5);
+
+        Assert.Equal((Menus.MiniProfile, Ada.Computer(1).Id), (Ada.Ask(() => MenuManager.CurrentMenu), Ada.The<MiniProfile>().DbId));
+    }
+
+    [Fact]
     public void A_comparison_stays_when_the_profile_over_it_is_of_an_account_that_goes()
     {
         var gone = Ada.InLobby().MeetsAbsentee("Gone");

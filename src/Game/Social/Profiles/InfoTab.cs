@@ -53,9 +53,5 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
 
     void OnCopyTarvoId() => MiniProfile.CopyTarvoId(DbId, "MINI_PROFILE.TID_COPIED");
 
-    void OnStatsBtnClicked()
-    {
-        MenuManager.NavigateTo(Menus.Statistics, new StatisticsMenu.Args(Profile!));
-        MiniProfile.Hide();
-    }
+    void OnStatsBtnClicked() => MenuManager.NavigateTo(Menus.Statistics, new StatisticsMenu.Args(Profile!));
 }
