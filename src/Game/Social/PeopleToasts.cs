@@ -62,7 +62,7 @@ sealed class PeopleToasts : Startup
             Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, () => buddy.IsOnline, null, buddy.Name.InSentence());
     }
 
-    // Who looked is a premium feature. Friends look whenever they write.
+    // Who looked is a premium feature. Friends with an older game look whenever they write.
     static void OnVisit(ProfileViewedViewModel visit)
     {
         if (!UserAppSettings.Whoview || visit.IsUserBlocked || GameManager.Account is not { CanUseWhoView: true } me) return;

@@ -13,7 +13,8 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
         (UserAppSettings.BuddyMessage ? stores.BuddyMessage.NotSeenCount : 0)
         + (UserAppSettings.BuddyRequest ? stores.FriendRequest.Requests.Count + stores.FriendRequest.NewBuddyDbIds.Count : 0);
 
-    public static int WhoviewCount => UserAppSettings.Whoview ? Stores?.Whoview.NotSeenCount ?? 0 : 0;
+    public static int WhoviewCount =>
+        UserAppSettings.Whoview && GameManager.Account is { CanUseWhoView: true } ? Stores?.Whoview.NotSeenCount ?? 0 : 0;
 
     static SetNotificationsViewModel? Stores => GameManager.IsOffline ? null : GameManager.Notifications;
 

@@ -17,7 +17,7 @@ sealed class Visitors : Feature
     {
         On(GET_USER_PROFILE_VIEWERS, (player, o) =>
         {
-            if (Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.WHO_VIEW)) Tell(player, o.Int("page"));
+            if (MaySee(player)) Tell(player, o.Int("page"));
         });
         On(SEEN_WHO_VIEWS, (player, _) => Change(player, visits =>
             visits.Select(visit => visit.Seen == 0 ? visit with { Seen = Clock.EpochMs } : visit)));
@@ -30,7 +30,7 @@ sealed class Visitors : Feature
 
     protected internal override void AddNotifications(Player player, SFSObject notifications) => notifications
         .PutLongs("profileViewedDbIds",
-            [.. VisitsTo(player).Where(visit => visit.Seen == 0).Select(visit => (long)visit.VisitorId)]);
+            [.. VisitsTo(player).Where(visit => visit.Seen == 0 && MaySee(player)).Select(visit => (long)visit.VisitorId)]);
 
     public void Add(Player player, Player visitor)
     {
@@ -38,9 +38,12 @@ sealed class Visitors : Feature
         var earlier = player.State<Guestbook>().Visits.Find(visit => visit.VisitorId == visitor.Id);
         var visit = new Visit(earlier?.Id ?? Server.NewNumber(), visitor.Id, Clock.EpochMs, (earlier?.Count ?? 0) + 1, Seen: 0);
         Change(player, visits => visits.Where(old => old.VisitorId != visitor.Id).Prepend(visit).Take(MostRemembered));
+        if (!MaySee(player)) return;
         // Older clients add the one view to what they know, which is nothing for a visitor far down the list.
         player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 }).PutInt("totalCount", visit.Count));
     }
+
+    bool MaySee(Player player) => Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.WHO_VIEW);
 
     /// <summary>Without those of visitors whose account is deleted.</summary>
     List<Visit> VisitsTo(Player player)

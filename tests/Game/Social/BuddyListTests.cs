@@ -545,8 +545,7 @@ public sealed class BuddyListTests : WorldTest
     [Fact]
     public void Viewers_are_sold_come_in_pages_without_a_gap_and_are_seen_when_the_tab_is_left()
     {
-        ada.ReturnsAfter(days: 4).IsVisitedByComputers(13).Presses("WhoViewed").Presses("SOCIALIZING.BUDDIES").Presses("Close")
-            .Presses("WhoViewed").WaitsToRead("SOCIALIZING.WHO_VIEW_WAITING", 13);
+        ada.ReturnsAfter(days: 4).IsVisitedByComputers(13).Presses("WhoViewed").WaitsToRead("NEED_EXCHANGE_WHO_VIEW");
         ada.Presses("Duration0").Waits(1).IsVisitedByComputers(1);
         ada.Presses("Edit").Presses("Tick").Presses("SOCIALIZING.DELETE");
         for (var i = 0; i < 3; i++) ada.Scrolls("Viewers", 10);

@@ -9,7 +9,6 @@ partial class WhoViewMenu
     InfinityScrollView<WhoViewItem> list = null!;
     StatusView status = null!;
     UIUpdaterByState uiUpdater = null!;
-    EmptyState offer = null!;
     TarvoExchangeButtonGroup exchangeButtons = null!;
 
     protected override Part[] Build()
@@ -22,7 +21,8 @@ partial class WhoViewMenu
             .Gaps(12).Sized(height: 72);
         uiUpdater = new(
             Column(tools, status).Gaps(20),
-            offer = EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), "", exchangeButtons = new TarvoExchangeButtonGroup().Sized(800)).Fill(),
+            EmptyNote(Treasures.Of(PRODUCT_TYPES.WHO_VIEW), T("NEED_EXCHANGE_WHO_VIEW"),
+                exchangeButtons = new TarvoExchangeButtonGroup().Sized(800)).Fill(),
             EmptyNote(Things.Lock, T("SOCIALIZING.VIEWS_OFF"),
                 Button(Plates.Green, T("ACTIVATE"), 28).OnClick(() => SwitchOn(USER_APP_SETTINGS.showProfileViews))).Fill(),
             LinkAccountNote().Fill());

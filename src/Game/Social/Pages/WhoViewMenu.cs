@@ -72,7 +72,6 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
         list.Show(CurrentGate == Gate.Open ? Store.Datas : [], Reload, restart: false);
         if (list.Count == 0 && Store.NextPageAvaiable) status.ShowLoading();
         else status.ShowContent(list.Count);
-        offer.Text = Store.NotSeenCount > 0 ? T("SOCIALIZING.WHO_VIEW_WAITING", Store.NotSeenCount) : T("NEED_EXCHANGE_WHO_VIEW");
         UpdateEditBtns(canEdit: list.Count > 0, canDelete: list.Count > 0);
     }
 

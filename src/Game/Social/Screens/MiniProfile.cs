@@ -29,7 +29,9 @@ public sealed partial class MiniProfile : BaseOfMenu
 
     public void AskForProfile()
     {
-        if (CurrentProfile == null && DbId != 0) new GetUserProfileRequest(DbId).Send();
+        if (CurrentProfile != null || DbId == 0) return;
+        if (currentArgs!.Tab == TABS.MESSAGE) new GetProfileComparisonRequest(DbId).Send(); // to chat is no visit
+        else new GetUserProfileRequest(DbId).Send();
     }
 
     /// <summary>Asks for the profile as it is now, without another visit to the player.</summary>
@@ -100,7 +102,7 @@ public sealed partial class MiniProfile : BaseOfMenu
 
     void OnProfileComparison(GetProfileComparisonResponse answer)
     {
-        if (answer.Other.DbId == CurrentProfile?.DbId) OnSetUserProfile(answer.Other);
+        if (answer.Other.DbId == DbId) OnSetUserProfile(answer.Other);
     }
 
     // The answer about a player who doesn't exist may have no id.
