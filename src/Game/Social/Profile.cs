@@ -31,6 +31,7 @@ public sealed class SetUserProfileViewModel : ServerResponse
         Level = o.Int("level", 1);
         BuddyRequestId = o.Int("friendRequestNotificationId", -1);
         IsGuest = o.Bool("isGuest", false);
+        IsComputer = o.Bool("isComputer", false);
         Horoscope = o.Int("horoscope", 1);
         Age = o.Int("age", 30);
         TotalJackpot = o.Int("totalJackpot", 0);
@@ -63,6 +64,10 @@ public sealed class SetUserProfileViewModel : ServerResponse
     public long Chip { get; }
     public long TarvoMoney { get; }
     public bool IsGuest { get; }
+
+    /// <summary>Whether it is one of the computer's players.</summary>
+    public bool IsComputer { get; }
+
     public string Location { get; } = "";
     public int Horoscope { get; }
     public int Age { get; }

@@ -33,8 +33,13 @@ sealed class Profiles : Feature
         if (Find(id) is { } other) Server.Get<Visitors>().Add(other, player);
     }
 
-    SFSObject CountPeople() => new SFSObject()
-        .PutInt("onlineCount", Server.Players.Online.Count()).PutInt("totalCount", Server.Players.All.Count);
+    /// <summary>The computer's players only count where nobody else could come.</summary>
+    SFSObject CountPeople()
+    {
+        var players = Server.Players;
+        var online = Server.Options.IsReachable ? players.People : players.Online;
+        return new SFSObject().PutInt("onlineCount", online.Count()).PutInt("totalCount", players.All.Count);
+    }
 
     /// <summary>Tells everybody in the lobby, at most every 15 s.</summary>
     void PlanCount()
@@ -69,6 +74,7 @@ sealed class Profiles : Feature
             .PutLong("entranceDate", player.IsOnline ? Clock.EpochMs : player.Profile.LastSeen)
             .PutBool("isFriendRequestSent", requests.HasAsked(reader, player))
             .PutInt("friendRequestNotificationId", requests.Find(player, reader));
+        if (player.IsComputer) profile.PutBool("isComputer", true);
         if (player == reader) profile.PutLong("tarvoMoney", player.Profile.Money);
         Server.Get<Statistics>().Describe(player, profile);
         Server.Get<TeamRegister>().Describe(player, reader, profile);

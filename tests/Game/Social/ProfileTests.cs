@@ -186,6 +186,48 @@ public sealed class ProfileTests
     }
 
     [Theory]
+    [InlineData(TABS.INFO, 0, 1)]
+    [InlineData(TABS.MESSAGE, 0, 0)] // to chat is no visit
+    [InlineData(TABS.INFO, 4, 0)] // after the free days only buying the list would clear the number
+    public void A_visit_is_counted_when_the_player_may_see_who_it_was(TABS tab, int daysLater, int expected)
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        if (daysLater > 0) bob.ReturnsAfter(daysLater);
+        ada.Befriends(bob).LooksAt(bob.OnServer, tab).WaitsToRead(bob.Name);
+
+        Assert.Equal(expected, UnseenVisits());
+        bob.Restarts().InLobby();
+        Assert.Equal(expected, UnseenVisits());
+
+        int UnseenVisits() => bob.Waits(1).Ask(() => GameManager.Notifications!.Whoview.NotSeenCount);
+    }
+
+    [Fact]
+    public void A_profile_says_whether_the_computer_plays_and_shows_no_sign_that_nobody_has_chosen()
+    {
+        using var world = new World();
+        var ada = world.Player.InLobby();
+
+        Assert.Equal((true, true), Shown(ada.Computer(0)));
+        Assert.Equal((false, false), Shown(ada.OnServer));
+
+        (bool IsComputer, bool HasSign) Shown(Player player) =>
+            (ada.LooksAt(player).Reads("MINI_PROFILE.COMPUTER"), ada.Reads("MINI_PROFILE.HOROSCOPE"));
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 50)]
+    public void Where_others_can_come_only_people_are_counted_as_online(bool isReachable, int expected)
+    {
+        using var world = new World(players: 2, options: new() { IsReachable = isReachable });
+        world.Players[1].InLobby();
+
+        world.Players[0].InLobby().WaitsToRead($"{expected} players online");
+    }
+
+    [Theory]
     [InlineData("Crest")]
     [InlineData("MINI_PROFILE.SHOW_TEAM")]
     public void A_player_s_team_opens_from_the_profile(string name)
@@ -295,7 +337,7 @@ public sealed class ProfileTests
         ada.Presses("MiniProfile/CollectChips").SitsThroughClaim();
         Assert.Equal(chips + 500, ada.OnServer.Profile.Chips);
 
-        ada.Presses("MINI_PROFILE.INFO").Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.CUP");
+        ada.Presses("MINI_PROFILE.INFO").Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.WIN_RATE");
         var marks = ada.All<StatisticItem>().ToDictionary(item => item.Field, item => item.Comparison);
         Assert.Equal(StatisticItem.COMPARE_STATUS.BIGGER, marks[StatisticItem.FIELDS.BIGGEST_AMOUNT]);
         Assert.Equal(StatisticItem.COMPARE_STATUS.EQUALS, marks[StatisticItem.FIELDS.GAMES_PLAYED]);

@@ -14,20 +14,24 @@ partial class InfoTab
     ProfileInfoHelper profileInfoHelper = null!;
     ProfileTeamBlock team = null!;
     StatusView status = null!;
-    RowLayout idLine = null!;
+    RowLayout idLine = null!, signTile = null!;
     Button storeBtn = null!;
     Image banner = null!, horoscopeImg = null!;
     AdaptiveIcon cupIcon = null!;
-    Label tarvoId = null!, horoscope = null!, cup = null!;
+    Label tarvoId = null!, horoscope = null!, cup = null!, computerNote = null!;
 
     protected override Part[] Build()
     {
         idLine = Row(tarvoId = Label("", 26, FontWeight.Regular), CopyKey(OnCopyTarvoId).Named("CopyId")).Gaps(14);
         profileInfoHelper = new(STORE_PATHS.MINI_PROFILE_CHIP_BTN, STORE_PATHS.MINI_PROFILE_TARVO_MONEY_BTN)
-        { OpensProfile = false, Zoom = 1.75f, Subtitle = idLine };
+        {
+            OpensProfile = false,
+            Zoom = 1.75f,
+            Subtitle = Column(idLine, computerNote = Label(T("MINI_PROFILE.COMPUTER"), 26, FontWeight.Regular)).Gaps(8),
+        };
         var card = Column(
             Banner().Grow(),
-            Row(Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),
+            Row(signTile = Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),
                 Tile(cupIcon = OptionalImage(), "MINI_PROFILE.CUPS", cup = Title("", 32), InfoButton(T("MINI_PROFILE.CUP_INFO")))).Gaps(20),
             team = new ProfileTeamBlock(() => MiniProfile.Hide()).Sized(height: TileHeight),
             Actions()).Gaps(20);

@@ -43,10 +43,12 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         profileBuddyOperations.OnActivate(profile, STORE_PATHS.ADD_BUDDY_IN_PROFILE);
         profileBuddyOperations.Object.SetActive(!profile.IsItMe || profile.IsGuest);
         idLine.Object.SetActive(profile.IsItMe || profile.IsBuddy);
+        computerNote.Object.SetActive(profile.IsComputer);
         storeBtn.Object.SetActive(profile.IsItMe);
         tarvoId.Words = T("MINI_PROFILE.TID", UserUtils.TarvoId(profile.DbId));
         var sign = Pictures.Find($"RESOURCE_Horoscopes/{profile.Horoscope}");
-        (horoscopeImg.Sprite, horoscope.Words) = (sign ?? Awards.Star, T(sign == null ? "UNKNOWN" : $"HOROSCOPE_{profile.Horoscope}"));
+        signTile.Object.SetActive(sign != null);
+        if (sign != null) (horoscopeImg.Sprite, horoscope.Words) = (sign, T($"HOROSCOPE_{profile.Horoscope}"));
         cup.Words = profile.HasTeam ? $"{profile.CollectedCup}" : T("NOT_AVAILABLE");
         cupIcon.SetIcon(Account.TeamConfig.CupAsset, "Icon");
     }
