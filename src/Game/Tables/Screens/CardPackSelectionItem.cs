@@ -20,7 +20,7 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
         this.Sized(278).Named($"Pack{pack.DbId}");
         var builtIn = pack.PackType == CardPackController.PACK_TYPE.TILE ? "RESOURCE_CardPacks/tiles" : "RESOURCE_CardPacks/cards";
         var select = Button(Plates.Blue, T("CARD_PACK.SELECT"), 28).OnClick(() => CardPackController.Instance.SetCardPack(pack));
-        var buy = Button(Plates.Green, Treasures.Gem, T("CARD_PACK.BUY"), 28).OnClick(Buy);
+        var buy = Button(Plates.Green, T("CARD_PACK.BUY"), 28).OnClick(Buy);
         var inUse = InUse();
         buttons = new(select, inUse, buy);
         remainingTime = Label("", 24, color: Palette.SecondText, align: TextAlign.Center).Sized(height: 34);
@@ -45,7 +45,8 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
         buttons.SetState(pack.UserMustPurchase ? BUTTON_STATES.BUY : isSelected ? BUTTON_STATES.SELECTED : BUTTON_STATES.SELECT);
         packTimer.StopCountDown();
         if (!pack.IsFree && CardPackController.RemainingTime(pack) is > 0 and var left) packTimer.StartCountDown(left);
-        else remainingTime.Words = pack.IsFree ? T("PRICE.FREE") : "";
+        else remainingTime.Words = pack.Durations.MinBy(duration => duration.Money) is { } cheapest
+            ? Words.From(() => $"{LocalizationUtils.ToStringTime(cheapest.DurationMs)}: 💎 {cheapest.Money}") : T("PRICE.FREE");
     }
 
     void Buy()
