@@ -226,7 +226,7 @@ public sealed class RoundTripTests() : WorldTest(new(players: 2, start: World.No
         Answer(() => new SendChipAidRequest(AdaId), TeamChannels.OnSendTeamAid,
             it => it.Result == SEND_TEAM_AID_RESULT.SUCCESS && it.AvailableToSend == false, from: Eve),
         Answer(() => new TeamBattleBoardRequest(0, 20), TeamChannels.OnSetTeamBattle,
-            it => it.Teams is { Length: 8 } teams && teams[0] is { Rank: 1, CollectedCupCount: > 0 }),
+            it => it.Teams is { Length: 9 } teams && teams[0] is { Rank: 1, CollectedCupCount: > 0 }),
         Answer(() => new TeamChestProgressRequest(), TeamChannels.OnTeamChestProgress, it => it.People.Length == 2),
         Answer(() => new TeamChestClaimRequest(1), TeamChannels.OnTeamChestClaim,
             it => it is { ChestId: 1, Result: TeamChestClaimResultCode.FAIL }),

@@ -783,6 +783,17 @@ public sealed class TeamScreenTests
     }
 
     [Fact]
+    public void A_new_team_is_on_the_battle_s_board_before_its_first_cup()
+    {
+        using var world = LateInTheWeek();
+
+        world.Player.FoundsTeam("Newcomers").Presses("TEAM.TEAM_VIEW.EVENTS").Waits(3);
+
+        Assert.Contains(world.Player.The<TeamEventsMenu>().Object.AllInChildren<RankMark>(),
+            mark => mark.Object.Parent!.AllInChildren<Label>().Any(label => label.Text == "Newcomers"));
+    }
+
+    [Fact]
     public void Members_with_as_many_cups_stand_on_one_place_with_its_prize()
     {
         using var world = new World(players: 2, start: World.Noon);
