@@ -32,6 +32,7 @@ public sealed class FriendRequestNotifications : INotification
     public FriendRequestNotifications()
     {
         listening.First(SocialChannels.OnAddFriendNotification, OnAddRequest);
+        listening.First(SocialChannels.OnUpdateBuddyRequest, OnUpdate);
         listening.First(SocialChannels.OnSetBuddyRequestResult, OnAnswer);
         listening.To(SocialChannels.OnWithdrawBuddyRequest, OnWithdrawal);
         listening.First(ServerChannels.OnBuddyAdd, OnBuddyAdd);
@@ -54,6 +55,14 @@ public sealed class FriendRequestNotifications : INotification
     public void Dispose() => listening.Dispose();
 
     void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
+
+    /// <summary>Whoever asked has changed their photo.</summary>
+    void OnUpdate(BuddyRequestViewModel request)
+    {
+        var index = requests.FindIndex(it => it.Id == request.Id);
+        if (index >= 0) requests[index] = request;
+    }
+
     void OnAnswer(SetBuddyRequestResultRequest answer) => requests.RemoveAll(request => answer.Ids.Contains(request.Id));
 
     // Every screen follows the answers.

@@ -14,6 +14,7 @@ public static class SocialChannels
         new(ServerZoneCmds.ADD_FRIEND_NOTIFICATION, o => new(o));
     public static readonly Channel<WithdrawBuddyRequestViewModel> OnWithdrawBuddyRequest =
         new(ServerZoneCmds.WITHDRAW_FRIEND_REQUEST, o => new(o));
+    public static readonly Channel<BuddyRequestViewModel> OnUpdateBuddyRequest = new(ServerZoneCmds.UPDATE_FRIEND_REQUEST, o => new(o));
     public static readonly Echo<SetBuddyRequestResultRequest> OnSetBuddyRequestResult = new(ServerZoneCmds.SET_BUDDY_REQUEST_RESULT);
     public static readonly Echo<ClearNewBuddyRequest> OnClearNewBuddies = new(ServerZoneCmds.CLEAR_NEW_BUDDIES);
     public static readonly Echo<BlockUnblockUserRequest> OnBlockUnblockUser = new(ServerZoneCmds.BLOCK_USER);

@@ -57,6 +57,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     {
         player.Profile.Photo = photo;
         Server.Get<Account>().Push(player);
+        Server.Get<FriendRequests>().Update(player);
     }
 
     /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>

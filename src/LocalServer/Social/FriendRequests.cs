@@ -104,6 +104,14 @@ sealed class FriendRequests : Feature
         else Befriend(player, sender);
     }
 
+    /// <summary>Shows whom the player has asked the photo that they wear now.</summary>
+    public void Update(Player sender)
+    {
+        foreach (var receiver in Server.Players.People)
+            if (RequestsTo(receiver).Find(request => request.SenderId == sender.Id) is { } request)
+                receiver.Send(UPDATE_FRIEND_REQUEST, Write(request));
+    }
+
     /// <summary>What waits for the player's answer. Requests of accounts that are deleted since are dropped.</summary>
     List<Request> RequestsTo(Player player)
     {

@@ -46,6 +46,7 @@ public static class ServerZoneCmds
     public const string BLOCK_USER = "blockuser";
     public const string FRIEND_REQUEST = "sendfriendrequest";
     public const string WITHDRAW_FRIEND_REQUEST = "withdrawfriendrequest";
+    public const string UPDATE_FRIEND_REQUEST = "updatefriendrequest";
     public const string REMOVE_FRIEND = "removefriend";
     public const string SET_BUDDY_REQUEST_RESULT = "setnotificationresult";
     public const string ADD_FRIEND_NOTIFICATION = "internal_frr";

@@ -131,6 +131,19 @@ public sealed class ProfileTests
     }
 
     [Fact]
+    public void A_friend_request_shows_the_photo_that_its_sender_wears_now()
+    {
+        using var world = new World(players: 2);
+        var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        world.Server.Get<FriendRequests>().Ask(bob.OnServer, ada.OnServer);
+        ada.Presses("Friends").WaitsToRead(bob.Name);
+
+        bob.Do(new SetAvatarRequest(5).Send).Waits(0.5);
+
+        Assert.Equal("RESOURCE_Avatars/a5", ada.All<Photo>().Single(photo => photo.DbId == bob.OnServer.Id).AssetUrl);
+    }
+
+    [Fact]
     public void A_stranger_s_new_photo_also_shows_beside_earlier_words()
     {
         using var world = new World(players: 2);

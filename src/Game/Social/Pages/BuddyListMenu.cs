@@ -50,6 +50,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
         Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateFromTop);
         Listen(NotificationChannels.OnSetNotifications, UpdateState);
         Listen(SocialChannels.OnAddFriendNotification, UpdateFromTop);
+        Listen(SocialChannels.OnUpdateBuddyRequest, UpdateState);
         Listen(SocialChannels.OnSetBuddyRequestResult, OnRequestAnswered);
         Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
         Listen(ChatChannels.OnBuddyMessage, UpdateFromTop);
