@@ -29,6 +29,15 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void The_buttons_of_the_top_row_fit_beside_the_longest_balance()
+    {
+        Ada.InLobby().Has(chips: 8_888_888_888_888, money: 888_888).Waits(2);
+
+        var row = Ada.All<ScrollView>().Single(view => view.Content!.Object.AllInChildren<Button>().Any(it => it.Object.Name == "SpecialWheel"));
+        Assert.InRange(row.Content!.Size.X, 1, row.Rect.Size.X);
+    }
+
+    [Fact]
     public void Other_games_are_offered_only_where_they_have_a_page()
     {
         Ada.InLobby().Presses("LOBBY.OKEY").WaitsToRead($"GAME_TYPE_{GAME_TYPES.OKEY_CLASSIC:D}");
@@ -62,7 +71,6 @@ public sealed class MainMenuTests : WorldTest
 
     [Theory]
     [InlineData("Store", Menus.Store)]
-    [InlineData("HotDeal", Menus.Store)]
     [InlineData("Rewards", Menus.GroupedReward)]
     [InlineData("InviteFriend", Menus.GroupedReward)]
     [InlineData("Missions", Menus.Missions)]

@@ -38,7 +38,7 @@ partial class MainMenu
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
-    Button specialWheel = null!, hotDeal = null!, missionsBtn = null!, teamBtn = null!;
+    Button specialWheel = null!, missionsBtn = null!, teamBtn = null!;
     Component globalChat = null!;
     TimedEventItem specialLeaderboardItem = null!;
 
@@ -53,7 +53,7 @@ partial class MainMenu
 
     RowLayout TopBar() => Row(
         new MineProfileBar { CanRedirectLevelUpMenu = true }.With((freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange)).At(-8, -8)),
-        // On a day with every offer and a long balance there isn't room for all.
+        // Five fit beside the longest balance.
         ScrollSideways(Offers()).Sized(height: 128).Grow(),
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
         Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)).With(new UnreadNewsBadge(PLACE.NEWS_FEED)),
@@ -67,10 +67,8 @@ partial class MainMenu
         new OpportunityChainButton(),
         new VideoSeriesButton(),
         specialWheel = LobbyTile.Offer("SpecialWheel", Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL), Label(T("LOBBY.SPECIAL_WHEEL"), 20))
-            .OnClick(OnSpecialWheelBtnClicked),
-        hotDeal = LobbyTile.Offer("HotDeal", Pictures.Get("RESOURCE_Store/exclusive1"), Label(T("LOBBY.HOT_DEAL"), 20))
-            .OnClick(OnHotDealBtnClicked)
-    ).Gaps(6, new Padding(12, 0, 12, 0)).Named("Offers");
+            .OnClick(OnSpecialWheelBtnClicked)
+    ).Gaps(2, new Padding(8, 0, 8, 0)).Named("Offers");
 
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
