@@ -32,8 +32,14 @@ partial class Table
     /// <summary>Leaves the free seats to people for so many seconds from now.</summary>
     internal void KeepFree(double seconds)
     {
-        keptFreeUntil = server.Clock.Now + seconds;
+        ReserveSeats(seconds);
         if (HasFreeSeat) Fill();
+    }
+
+    void ReserveSeats(double seconds)
+    {
+        keptFreeUntil = server.Clock.Now + seconds;
+        Room.Set(new SFSVariable(RoomVariableNames.KEPT_FREE_UNTIL, server.Clock.EpochMs + seconds * 1000));
     }
 
     internal void Enter(Player player)
@@ -98,7 +104,7 @@ partial class Table
     {
         if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
         guests[player] = null;
-        keptFreeUntil = server.Clock.Now + Pace.ForGuests; // the creator wants the seat for somebody else
+        ReserveSeats(Pace.ForGuests); // the creator wants the seat for somebody else
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 

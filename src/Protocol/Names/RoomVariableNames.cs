@@ -25,6 +25,7 @@ public static class RoomVariableNames
     public const string PUNISHMENT_AMOUNT = "punishmentAmount";
     public const string VOICE_CHAT = "voiceChat";
     public const string TEAM_CUP = "teamCup";
+    public const string KEPT_FREE_UNTIL = "keptFreeUntil";
 
     /// <summary>The record of who may still come back to a seat between two games.</summary>
     public static string KeptSeat(int seat) => $"keptSeat{seat}";

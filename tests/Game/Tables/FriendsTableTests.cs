@@ -46,6 +46,17 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void A_private_table_says_when_the_computer_takes_the_free_seats()
+    {
+        Ada.CreatesTable(GAME_TYPES.SOLO).Waits(10);
+        Ben.Follows(Ada).WaitsToRead("GAME_START.COMPUTER_COMES", 20);
+
+        Ada.WaitsToRead("GAME_START.COMPUTER_COMES", 1);
+        Assert.Equal(2, Ada.OnServer.Room!.Players.Count);
+        world.Until(() => Ada.OnServer.Room!.Players.Count == 3, 3);
+    }
+
+    [Fact]
     public void A_gift_does_not_go_to_who_has_taken_the_seat_of_the_player_it_was_chosen_for()
     {
         Ben.Follows(Ada.CreatesTable(GAME_TYPES.SOLO));

@@ -10,6 +10,7 @@ sealed class TableScenes : IScenes
         new("GameTable", player => player.JoinsTable(GAME_TYPES.BIDDING).Waits(1.3)),
         new("GameTable-waiting", player => player.SitsDown(GAME_TYPES.BIDDING).Waits(1)),
         new("GameTable-countdown", player => player.SitsDown(GAME_TYPES.DISCARD).WaitsToRead("GAME_START.STARTING", 4)),
+        new("GameTable-private-waiting", player => player.CreatesTable(GAME_TYPES.PAIRED).Waits(1)),
         new("GameTable-private",
             player => player.CreatesTable(GAME_TYPES.PAIRED).FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY")),
         new("GameTable-spectator", player => player.Follows(player.World.Players[1].JoinsTable(GAME_TYPES.SOLO).Waits(4))) { Players = 2 },

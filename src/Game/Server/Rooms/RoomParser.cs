@@ -56,6 +56,9 @@ public sealed class RoomParser(SFSRoom? room)
     public SFSUser? AbsenteeAt(int seat) =>
         Read<SFSArray?>(RoomVariableNames.KeptSeat(seat), null) is { } user ? Records.ReadUser(user).User : null;
 
+    /// <summary>When the computer's players begin to take free seats, in milliseconds since 1970.</summary>
+    public long KeptFreeUntil => Read(RoomVariableNames.KEPT_FREE_UNTIL, 0L);
+
     public bool IsPrivate => RoomType == ROOM_TYPE.PRIVATE;
     public bool IsMyRoomCreator => ConnectionManager.LobbyUser is { } me && new UserParser(me).DbId == CreatorId;
 

@@ -17,12 +17,13 @@ partial class GameStart
         return
         [
             Column(
-                Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(), new StakeNote()).Gaps(18),
+                Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(),
+                    Column(new CompanyNote(), new StakeNote()).Gaps(2)).Gaps(14),
                 operations = Group(Row(
                     inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 84).OnClick(OpenChallenge),
                     startBtn = Button(Plates.Green, Icons.Play, T("GAME_START.START")).AtLeast(260, 84).OnClick(OnStartBtnClicked)
                 ).Gaps(24).Centered().AtHead(0, 60, 0, 84).Wide()).Sized(height: OperationsHeight)
-            ).Gaps(0, new Padding(48, 26, 48, 32)).AtLeast(620).On(Plates.Glass),
+            ).Gaps(0, new Padding(48, 20, 48, 28)).AtLeast(620).On(Plates.Glass),
         ];
     }
 
