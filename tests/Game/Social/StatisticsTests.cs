@@ -82,10 +82,12 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
         Ada.Waits(31).WaitsToRead(StringUtils.ToDotNumber(Ada.Computer(0).Profile.Chips));
     }
 
-    [Fact]
-    public void Escape_leads_from_the_statistics_back_to_the_profile_that_opened_them()
+    [Theory]
+    [InlineData("STATISTICS.TITLE", Menus.Statistics)]
+    [InlineData("MINI_PROFILE.SHOW_TEAM", Menus.TeamView)]
+    public void Escape_leads_back_to_the_profile_that_opened_a_screen(string button, Menus screen)
     {
-        Ada.InLobby().LooksAt(Ada.Computer(1)).Presses("STATISTICS.TITLE").WaitsToRead("STATISTICS.WIN_RATE");
+        Ada.InLobby().LooksAt(Ada.Computer(1)).Presses(button).WaitsFor(screen).Waits(0.5);
 
         Ada.Hits(Key.Escape).Waits(0.5);
 

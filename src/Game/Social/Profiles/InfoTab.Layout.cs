@@ -33,7 +33,7 @@ partial class InfoTab
             Banner().Grow(),
             Row(signTile = Tile(horoscopeImg = Panel(Awards.Star), "MINI_PROFILE.HOROSCOPE", horoscope = Title("", 32)),
                 Tile(cupIcon = OptionalImage(), "MINI_PROFILE.CUPS", cup = Title("", 32), InfoButton(T("MINI_PROFILE.CUP_INFO")))).Gaps(20),
-            team = new ProfileTeamBlock(() => MiniProfile.Hide()).Sized(height: TileHeight),
+            team = new ProfileTeamBlock().Sized(height: TileHeight),
             Actions()).Gaps(20);
         status = WithStatus(card, EmptyNote(Things.Magnifier, T("MINI_PROFILE.NOT_EXIST_ERROR")));
         status.Retried += MiniProfile.AskForProfile;

@@ -4,8 +4,7 @@ using Tarvo.Game.Teams.Screens;
 namespace Tarvo.Game.Social.Profiles;
 
 /// <summary>A player's team on their card; for one without a team, the way into one.</summary>
-/// <param name="leave">Closes the card, before the team is opened.</param>
-sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
+sealed class ProfileTeamBlock : BaseTarvoMonoBehaviour
 {
     enum TeamButtonState { ShowTeam, JoinTeam, InviteTeam, AlreadyInvited, NoTeam }
 
@@ -57,12 +56,7 @@ sealed class ProfileTeamBlock(Action leave) : BaseTarvoMonoBehaviour
 
     protected override void OnEnable() => Listen(TeamChannels.OnInviteToTeam, OnInviteToTeam);
 
-    void OnTeamButtonClicked()
-    {
-        var teamId = profile.TeamId;
-        leave();
-        MenuManager.NavigateTo(Menus.TeamView, new TeamViewMenu.Args(teamId));
-    }
+    void OnTeamButtonClicked() => MenuManager.NavigateTo(Menus.TeamView, new TeamViewMenu.Args(profile.TeamId));
 
     void OnInviteTeamButtonClicked()
     {
