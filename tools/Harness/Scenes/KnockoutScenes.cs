@@ -17,6 +17,8 @@ sealed class KnockoutScenes : IScenes
         new("GameTable-knockout", player => Entered(player).WaitsForKnockoutGame()) { Rest = 3 },
         new("GameTable-knockout-watched", Watches) { Players = 2 },
         new("GameResult-knockout", player => Entered(player).WinsStage()) { Rest = 3 },
+        new("GameResult-knockout-lost",
+            player => Entered(player).DealsAllTrumps(toSeatAfter: 1).WaitsForKnockoutGame().HurriesToEnd()) { Rest = 3 },
         new("GameResult-confetti", player => Entered(player).WinsStage()) { Rest = 0.9 },
     ];
 
