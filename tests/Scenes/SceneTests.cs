@@ -25,8 +25,11 @@ public abstract class SceneTests(string language)
             .Select(found => $"{found.window.Width}x{found.window.Height}: {found.fault}")
             .ToList();
         faults.AddRange(Inspection.ForeignNumbers(world.Player));
-        world.Player.Do(() => Localization.LanguageCode = language == "english" ? "turkish" : "english").Waits(0.7);
-        faults.AddRange(Inspection.ForeignNumbers(world.Player).Select(fault => $"In another language: {fault}"));
+        if (world.Player.Dialog == null) // which has to be answered first
+        {
+            world.Player.Do(() => Localization.LanguageCode = language == "english" ? "turkish" : "english").Waits(0.7);
+            faults.AddRange(Inspection.ForeignNumbers(world.Player).Select(fault => $"In another language: {fault}"));
+        }
         if (StalePixels.After(world.Player, seconds: 0.5) is { } stale) faults.Add(stale);
 
         Assert.True(faults.Count == 0, string.Join('\n', faults));

@@ -23,7 +23,7 @@ public sealed class StatisticsTests() : WorldTest(new(players: 2))
 
         Ada.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby).Presses("MyProfile").Presses("MiniProfile/STATISTICS.TITLE");
 
-        Assert.Equal(("1", "0", "% 0", "L", "Bidding Batak"),
+        Assert.Equal(("1", "0", "0%", "L", "Bidding Batak"),
             (Shown(GAMES_PLAYED), Shown(GAMES_WON), Shown(WIN_RATE), Shown(LAST_GAMES), Shown(FAVORITE_GAME)));
         Eve.HurriesToEnd().Opens(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.RECENT_PLAYED)).Waits(1);
         Assert.Equal(3, Eve.All<RecentPlayedItem>().Count());

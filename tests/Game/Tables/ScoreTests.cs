@@ -178,7 +178,8 @@ public class ScoreTests
         var (ada, eve) = (world.Player.InLobby(), world.Players[1].InLobby());
         var lucky = eve.OnServer;
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => lucky.Room!.SeatOf(lucky), trumpBonus: 13);
-        ada.PlaysWithFriend().HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
+        eve.SitsDown(GAME_TYPES.SOLO);
+        ada.JoinsTable(GAME_TYPES.SOLO).HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
 
         lucky = ada.OnServer;
         eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);

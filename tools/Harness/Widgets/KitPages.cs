@@ -33,11 +33,11 @@ static class KitPages
     public static Component Texts()
     {
         var marked = Label("", 30);
-        marked.Markup = "<b>Defne</b> won <color=#FFC94D>50.000</color>, <size=120%>well done!</size> <link=\"rules\"><i>Rules</i></link>";
+        marked.Markup = "<b>Defne</b> won <color=#FFC94D>500</color>, <size=120%>well done!</size> <link=\"rules\"><i>Rules</i></link>";
         marked.Object.Add<HyperlinkHandler>().Clicked += _ => marked.Tint = marked.Tint == Palette.Text ? Palette.Gain : Palette.Text;
         return Column(
             Title("İhaleli Batak", 54).Over(SoftShadow), Title("Knockout tournament", 38), Label("Friend requests", 26),
-            Note("12.486 players online"), Label("₺ 49,99  ·  Ελληνικά  ·  Русский", 30),
+            Note("486 players online"), Label("₺ 49,99  ·  Ελληνικά  ·  Русский", 30),
             Label("A long text gets smaller to fit its box", 30).Sized(420), marked).Gaps(24);
     }
 

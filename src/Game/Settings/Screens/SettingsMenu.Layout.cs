@@ -51,7 +51,7 @@ partial class SettingsMenu
 
     ColumnLayout AccountPanel() => Column(
         Row(MyAvatar().With(linkedMark = LinkedMark()),
-            Column(playerName = Title("", 30).Cuttable(), playerNumber = Note("")).Grow()).Gaps(18),
+            Column(playerName = Title("", 30).Cuttable(), playerNumber = Note("").Wrapped()).Grow()).Gaps(18),
         link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(OnLinkBtnClicked),
         WideButton(Plates.Blue, Icons.Lifebuoy, T("SETTINGS.SUPPORT")).With(new UnreadNewsBadge(PLACE.SUPPORT)).OnClick(OnSupportBtnClicked)
             .With(prioritySupportTag = Tag(T("SETTINGS.PRIORITY")).AtRight(-10, -12)),
