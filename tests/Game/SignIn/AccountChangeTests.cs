@@ -78,7 +78,7 @@ public sealed class AccountChangeTests() : WorldTest(PlatformSteps.WorldWithTest
     public void What_was_switched_offline_is_no_choice_of_another_player()
     {
         Player.SignsInAs("Murat Demir").SignsOut().PlaysOffline(GAME_TYPES.SOLO).WaitsForGame().Presses("SideMenu").Presses("soundSetting");
-        Player.Presses("OFFLINE.PLAY_ONLINE").Waits(1).SignsInAs("Elif Kaya");
+        Player.Presses("OFFLINE.PLAY_ONLINE").Presses("InfoBox/Ok").Waits(1).SignsInAs("Elif Kaya");
         Assert.True(Player.Ask(() => UserAppSettings.Sound));
 
         Player.SignsOut().SignsInAs("Murat Demir");
