@@ -85,7 +85,7 @@ public sealed class SettingsScreenTests : WorldTest
     public void What_was_switched_at_an_offline_table_holds_from_the_next_sign_in_on(bool quits)
     {
         Player.PlaysOffline(GAME_TYPES.SOLO).WaitsForGame().Presses("SideMenu").Presses("soundSetting");
-        if (!quits) Player.Presses("OFFLINE.PLAY_ONLINE").Waits(1);
+        if (!quits) Player.Presses("OFFLINE.PLAY_ONLINE").Presses("InfoBox/Ok").Waits(1);
 
         Player.Restarts().InLobby();
         Assert.False(Player.Ask(() => UserAppSettings.Sound));
