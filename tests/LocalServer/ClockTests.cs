@@ -134,7 +134,7 @@ public sealed class ClockTests : IDisposable
         ada.Idles(TimeSpan.FromMinutes(15));
 
         Assert.Contains(ada.Texts, text => text.StartsWith("New missions in 23:"));
-        ada.Presses("Missions/Close").OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("7.700");
+        ada.Presses("Missions/Close").OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsToRead("6.200");
     }
 
     [Theory]

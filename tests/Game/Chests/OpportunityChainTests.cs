@@ -26,7 +26,7 @@ public sealed class OpportunityChainTests
         for (var step = 0; step < 8; step++) ada.ClaimsChainStep();
 
         Assert.Equal([0, 1, 2, 3, 4], Steps(ada));
-        Assert.Equal((chips + 140_000, money - 50), ada.Wealth);
+        Assert.Equal((chips + 32_500, money - 60), ada.Wealth);
     }
 
     [Theory]

@@ -151,7 +151,7 @@ public sealed class CollectingTests : WorldTest
             Assert.True(Player.Reads("REWARD.LOYALTY_BONUS_WAIT"));
         }
 
-        Assert.Equal([5200, 7700, 20_400, 15_200, 20_200, 30_200, 50_200, 50_200, 5200], paid);
+        Assert.Equal([5200, 6200, 14_400, 8200, 9200, 10_200, 12_700, 12_700, 5200], paid);
     }
 
     [Fact]
@@ -168,12 +168,12 @@ public sealed class CollectingTests : WorldTest
     public void A_bonus_that_is_still_open_at_midnight_pays_what_it_shows(int pressedAfter)
     {
         Player.OpensRewards().Collects(LOYALTY_BONUS).Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
-        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("7.700");
+        Player.ReturnsAfter(days: 1).OpensRewards().Collects(LOYALTY_BONUS).WaitsToRead("6.200");
         var before = Player.Wealth.Chips;
 
         Player.Idles(TimeSpan.FromMilliseconds(world.Server.Clock.UntilTomorrow + pressedAfter)).Presses("LoyaltyBonus/COLLECT");
 
-        Assert.Equal(before + 7700, Player.SitsThroughClaim().Wealth.Chips);
+        Assert.Equal(before + 6200, Player.SitsThroughClaim().Wealth.Chips);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed class EarningTests
     }
 
     [Theory]
-    [InlineData("OpportunityChain", 5000)]
+    [InlineData("OpportunityChain", 2500)]
     [InlineData("VideoSeries", 1000)]
     [InlineData("Missions", 1000)]
     public void A_video_is_paid_once_when_the_connection_swallows_the_answer(string feature, long chips)
