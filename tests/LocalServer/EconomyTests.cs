@@ -360,6 +360,27 @@ public sealed class EconomyTests : IDisposable
     }
 
     [Fact]
+    public void A_level_takes_more_than_the_one_before_but_the_one_that_runs_takes_what_it_did_when_it_began()
+    {
+        var (ada, levels) = (world.SignIn(), world.Server.Get<Levels>());
+        (ada.Player.Profile.Level, ada.Player.Profile.Experience) = (10, 190); // from a time when all levels took 200
+
+        levels.FinishedGame(ada.Player, hasWon: true);
+        Assert.Equal((11, 40, 11 * 200), Progress());
+
+        levels.Change(numbers => numbers with { PerLevel = 100 });
+        levels.FinishedGame(ada.Player, hasWon: true);
+        Assert.Equal((11, 90, 11 * 200), Progress());
+
+        (int, long, long) Progress()
+        {
+            world.Step();
+            var progress = ada.Client.MySelf.Variable("level_experience").Value.AsObject;
+            return (ada.Player.Profile.Level, progress.Long("current_experience"), progress.Long("required_experience"));
+        }
+    }
+
+    [Fact]
     public void A_client_that_lies_gets_nothing()
     {
         var ada = world.SignIn();

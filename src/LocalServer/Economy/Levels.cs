@@ -3,13 +3,19 @@ namespace Tarvo.LocalServer.Economy;
 /// <summary>Experience and levels. Every level is worth a reward.</summary>
 sealed class Levels : Feature<LevelNumbers>
 {
+    sealed class Running
+    {
+        /// <summary>What the level takes that the player is in, as it was when it began; 0 until a first one has ended.</summary>
+        public long Need { get; set; }
+    }
+
     readonly Dictionary<Player, double> lastPlays = [];
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
         new(UserVariableNames.EXPERIENCE, new SFSObject()
             .PutLong("current_experience", player.Profile.Experience)
-            .PutLong("required_experience", Numbers.PerLevel)),
+            .PutLong("required_experience", NeedOf(player))),
     ];
 
     protected override void Check()
@@ -30,18 +36,21 @@ sealed class Levels : Feature<LevelNumbers>
         Gain(player, Numbers.MiniGame);
     }
 
+    long NeedOf(Player player) => player.State<Running>().Need is > 0 and var need ? need : Numbers.PerLevel;
+
     void Gain(Player player, int experience)
     {
-        var profile = player.Profile;
+        var (profile, need) = (player.Profile, NeedOf(player));
         profile.Experience += experience;
-        if (profile.Experience < Numbers.PerLevel)
+        if (profile.Experience < need)
         {
             Push(player);
             return;
         }
 
-        profile.Experience -= Numbers.PerLevel;
+        profile.Experience -= need;
         profile.Level++;
+        player.State<Running>().Need = (long)Numbers.PerLevel * profile.Level;
         Push(player);
         Server.Get<Account>().Push(player);
         var reward = new Product(PRODUCT_TYPES.CHIP, Numbers.RewardPerLevel * profile.Level);
@@ -52,7 +61,10 @@ sealed class Levels : Feature<LevelNumbers>
     }
 }
 
-/// <param name="PerLevel">Experience from one level to the next; more than a game gives.</param>
+/// <param name="PerLevel">
+/// Experience that a level takes, times its number: its reward grows too, and nobody should live from them at the lowest stakes.
+/// More than a game gives.
+/// </param>
 /// <param name="MiniGamePause">Between two plays of mini-games that count.</param>
 /// <param name="RewardPerLevel">Chips, times the new level.</param>
 /// <param name="ForVideo">The reward after a rewarded video, as a multiple.</param>
