@@ -142,7 +142,18 @@ public class FootballBetsTests
 
         Assert.True(player.Reads("FOOTBALL_BETS.STATE.PLAYING"));
         Assert.False(player.PressesAt(first.OptionOf(HOME).Rect.WorldPosition).Sees(Menus.AreYouSureBox));
-        Assert.Equal(chips - 5_000, player.Backs(1, HOME).ShownChips);
+        Assert.Equal(chips - 1_000, player.Backs(1, HOME).ShownChips);
+    }
+
+    [Fact]
+    public void The_question_before_a_bet_names_the_match()
+    {
+        using var world = Calm();
+        var player = world.Player.OpensFixtures();
+        var match = player.MatchRows[1].MatchData!;
+        player.PressesOutcome(1, HOME).WaitsFor(Menus.AreYouSureBox).Waits(0.3);
+        var teams = $"{match.HomeClub.Name} – {match.AwayClub.Name}\n";
+        Assert.Contains(player.Texts, text => text.StartsWith(teams, StringComparison.Ordinal));
     }
 
     [Fact]

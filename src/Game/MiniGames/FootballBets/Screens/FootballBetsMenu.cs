@@ -137,7 +137,8 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
         var stake = ProductStringUtils.ChipToString(betController.CurrentBetAmount, true);
         MenuManager.NavigateTo(Menus.AreYouSureBox, new AreYouSureBox.Args(
             Localization.GetText("FOOTBALL_BETS.BET_INFO_TITLE"),
-            Localization.GetText("FOOTBALL_BETS.BET_INFO_MESSAGE", stake, Localization.GetText($"FOOTBALL_BETS.{betType}")),
+            Localization.GetText("FOOTBALL_BETS.BET_INFO_MESSAGE",
+                stake, Localization.GetText($"FOOTBALL_BETS.{betType}"), $"{match.HomeClub.Name} – {match.AwayClub.Name}"),
             Localization.GetText("FOOTBALL_BETS.BET_INFO_DONT_ASK_MSG"),
             OnClose)
         {
