@@ -42,6 +42,9 @@ public sealed class BaseOfRewardResponse : ServerResponse, IComparable<BaseOfRew
     public CountdownTimer? RemainingCountdown { get; }
     public int Priority { get; }
 
+    /// <summary>Chips of many people, which the list of rewards shows as one.</summary>
+    public bool IsAddedUp => RewardType is REWARD_CLAIM_TYPES.SEND_CHIP or REWARD_CLAIM_TYPES.TEAM_AID;
+
     /// <summary>A reward that waits for its time counts as claimed until then.</summary>
     public bool IsClaimed
     {

@@ -24,8 +24,8 @@ public sealed class RewardClaimBadge : CornerBadge
     static int CountAll()
     {
         var waiting = Account.ClaimableRewards.Where(reward => !reward.IsClaimed).ToArray();
-        var gifts = waiting.Count(reward => reward.RewardType == REWARD_CLAIM_TYPES.SEND_CHIP);
-        var count = waiting.Length - gifts + Math.Min(gifts, 1);
+        var gifts = waiting.Where(reward => reward.IsAddedUp).ToArray();
+        var count = waiting.Length - gifts.Length + gifts.DistinctBy(gift => gift.RewardType).Count();
         if (MenuManager.GetMenu(Menus.GameTable) is { IsMenuOnScreen: true }) return count;
         return count + (Account.DailyReward.IsClaimable ? 1 : 0) + (OnlineSettings.IsFortuneWheelActive && Account.HasFortuneWheel ? 1 : 0);
     }

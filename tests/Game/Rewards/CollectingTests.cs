@@ -48,6 +48,18 @@ public sealed class CollectingTests : WorldTest
     }
 
     [Fact]
+    public void The_chips_of_all_teammates_are_one_reward()
+    {
+        var before = Badge;
+        for (var mate = 0; mate < 3; mate++) Player.Earns(TEAM_AID, "500 CHIP");
+        Assert.Equal(before + 1, Badge);
+
+        Player.OpensRewards().WaitsToRead("$1.500").Collects(TEAM_AID).SitsThroughClaim().Waits(0.5);
+
+        Assert.Equal((Chips + 1500, false), (Player.Wealth.Chips, Player.Reads("REWARD.TEAM_AID.TITLE")));
+    }
+
+    [Fact]
     public void A_look_at_the_own_football_bets_does_not_turn_the_list_of_rewards_upside_down()
     {
         Player.Earns(SUPPORT, "100 CHIP").Earns(SUPPORT, "200 CHIP").OpensMiniGame(MiniGameTypes.FOOTBALL_BETS)

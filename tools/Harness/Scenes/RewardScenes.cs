@@ -12,7 +12,8 @@ sealed class RewardScenes : IScenes
             Claims(player, "1250000 CHIP", "300 TARVO_MONEY", "7 days REMOVE_ADS", "3 MEGAPHONE", "2 IAP_FORTUNE_WHEEL")) { Rest = 2.1 },
         new("RewardClaim-welcome", player => player.InLobby().Do(() => MenuManager.NavigateTo(Menus.RewardClaim,
             new RewardClaimMenu.Args(GameManager.Account!.GetRewardsByType(WELCOME)[0], RewardClaimMenu.COLLECT_UI_TYPES.WELCOME)))),
-        new("GroupedReward", player => player.InLobby().Earns(KNOCKOUT_REWARD, "2500000 CHIP").OpensRewards()),
+        new("GroupedReward", player => player.InLobby().Earns(KNOCKOUT_REWARD, "2500000 CHIP")
+            .Earns(TEAM_AID, "500 CHIP").Earns(TEAM_AID, "500 CHIP").OpensRewards()),
         new("GroupedReward-collected", player => player.InLobby().OpensRewards().Collects(WELCOME).SitsThroughClaim()
             .Collects(LOYALTY_BONUS).Presses("COLLECT").SitsThroughClaim()),
         new("GroupedReward-invite", player => player.InLobby().OpensRewards().Presses("GROUPED_REWARD.INVITE")),

@@ -59,6 +59,11 @@ sealed partial class RewardClaimItem : BaseTarvoMonoBehaviour
                 MenuManager.ReturnPreviousMenu();
                 MenuManager.NavigateTo(Menus.Socilazing, new SocilazingMenu.Args(SocilazingMenu.TABS.BUDDIES));
                 break;
+            case TEAM_AID:
+                MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(Account.GetUnclaimedRewardsByType(TEAM_AID)));
+                reward.IsClaimed = true;
+                Show(reward);
+                break;
             default:
                 (reward.Details as LevelUpRewardDetails)?.CanShow = false;
                 MenuManager.NavigateTo(Menus.RewardClaim, new RewardClaimMenu.Args(reward));

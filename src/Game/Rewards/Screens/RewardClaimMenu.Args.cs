@@ -22,6 +22,14 @@ partial class RewardClaimMenu
             OnClaim = () => new ClaimRewardRequest([reward.Id]) { Reward = reward.Rewards }.Send();
         }
 
+        /// <summary>Claims several rewards as one.</summary>
+        public Args(IReadOnlyCollection<BaseOfRewardResponse> rewards)
+            : this(ProductItem.ToCollapse(rewards.SelectMany(reward => reward.Rewards)))
+        {
+            foreach (var reward in rewards) reward.IsClaimed = true;
+            OnClaim = () => new ClaimRewardRequest([.. rewards.Select(reward => reward.Id)]) { Reward = Rewards }.Send();
+        }
+
         public Args(ProductItem product, long? startChip = null, long? startTarvoMoney = null)
             : this([product], startChip, startTarvoMoney) { }
 

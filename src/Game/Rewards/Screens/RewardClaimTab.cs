@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Rewards.Screens;
 
-/// <summary>The rewards that wait: the server's, the daily bonus, the wheel, and one row each for all missions and all gifts.</summary>
+/// <summary>The rewards that wait: the server's, the daily bonus, the wheel, and one row each for all missions, gifts and help.</summary>
 sealed class RewardClaimTab(Action invite) : UITabItem
 {
     InfinityScrollView<RewardClaimItem> list = null!;
@@ -24,7 +24,7 @@ sealed class RewardClaimTab(Action invite) : UITabItem
     static IEnumerable<BaseOfRewardResponse> Rows()
     {
         foreach (var reward in Account.ClaimableRewards)
-            if (reward.RewardType is not (REWARD_CLAIM_TYPES.MISSION or REWARD_CLAIM_TYPES.SEND_CHIP)) yield return reward;
+            if (reward.RewardType != REWARD_CLAIM_TYPES.MISSION && !reward.IsAddedUp) yield return reward;
 
         var daily = Account.DailyReward;
         yield return new(REWARD_CLAIM_TYPES.LOYALTY_BONUS, daily.IsClaimable ? 0 : daily.NextRewardRemainingTimer.RemainingTime);
@@ -34,8 +34,12 @@ sealed class RewardClaimTab(Action invite) : UITabItem
         if (Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.MISSION) is [_, ..] missions)
             yield return new(REWARD_CLAIM_TYPES.MISSION, ProductItem.ToCollapse(missions.SelectMany(reward => reward.Rewards)), null);
 
-        var gifts = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.SEND_CHIP).Sum(gift => gift.Rewards.FirstOrDefault()?.Value ?? 0);
-        if (gifts > 0) yield return new(REWARD_CLAIM_TYPES.SEND_CHIP, [new(PRODUCT_TYPES.CHIP, gifts)], null);
+        var waiting = Account.ClaimableRewards.Where(reward => reward is { IsAddedUp: true, IsClaimed: false });
+        foreach (var gifts in waiting.GroupBy(gift => gift.RewardType))
+        {
+            var chips = gifts.Sum(gift => gift.Rewards.FirstOrDefault()?.Value ?? 0);
+            if (chips > 0) yield return new(gifts.Key, [new(PRODUCT_TYPES.CHIP, chips)], null);
+        }
     }
 
     void Reload() => Show(fromStart: false);
