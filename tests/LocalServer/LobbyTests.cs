@@ -502,6 +502,24 @@ public sealed class LobbyTests : IDisposable
             HORSE_RACE_MAKE_BET, new SFSObject().PutInt("betAmountIndex", 0).PutInt("horseId", horse), room: ada.Client.LastJoinedRoom);
     }
 
+    [Theory]
+    [InlineData(1800)]
+    [InlineData(100)]
+    public void Whoever_comes_back_to_the_chat_of_everybody_finds_that_it_has_gone_on(double secondsAway)
+    {
+        var channel = new SFSObject().PutInt("ch", (int)InformerChannels.GLOBAL_CHAT);
+        var ada = world.SignIn();
+        ada.Ask(SUB_INFORMER_RESPONSE, channel);
+        ada.Ask(UNSUB_INFORMER_RESPONSE, channel);
+        world.Step(secondsAway);
+
+        ada.Ask(SUB_INFORMER_RESPONSE, channel);
+
+        var times = ada.Last(INFORMER_RESPONSE).Array("p").Objects.Select(line => line.Long("d")).ToList();
+        Assert.Equal(times.Order(), times);
+        Assert.InRange(world.Server.Clock.EpochMs - times[^1], 0, 60_000);
+    }
+
     [Fact]
     public void In_the_chat_of_everybody_a_second_line_has_to_wait_or_costs_a_megaphone()
     {

@@ -53,13 +53,15 @@ sealed class Company : Feature
         PlanVisit(player);
     }
 
-    /// <summary>Keeps the global chat going while somebody reads it.</summary>
-    public void StartChatting(Player reader, bool isRoomEmpty)
+    /// <summary>Keeps the global chat going while somebody reads it. Whoever comes finds it as if it had gone on meanwhile.</summary>
+    /// <param name="lastLine">When something was said last, in epoch milliseconds.</param>
+    public void StartChatting(Player reader, long lastLine)
     {
         const int firstLines = 6, secondsBetween = 45;
         if (isChatting) return;
         isChatting = true;
-        for (var age = isRoomEmpty ? firstLines : 0; age > 0; age--)
+        var missed = (Clock.EpochMs - lastLine) / 1000 / secondsBetween;
+        for (var age = (int)Math.Clamp(missed, 0, firstLines); age > 0; age--)
             Server.Get<GlobalChat>().Say(Anybody, FreshLine(Phrases.Of(reader.Language).Chat), secondsAgo: age * secondsBetween);
         Clock.After(Random.Next(8, 40), Chat);
     }

@@ -51,7 +51,8 @@ sealed class Informer : Feature
     {
         if (!listeners.TryGetValue(channel, out var players) || players.Contains(player)) return;
         // What is said now reaches the newcomer with the latest lines, and must not come a second time.
-        if (channel == InformerChannels.GLOBAL_CHAT) Server.Get<Company>().StartChatting(player, isRoomEmpty: latest[channel].Count == 0);
+        if (channel == InformerChannels.GLOBAL_CHAT)
+            Server.Get<Company>().StartChatting(player, lastLine: latest[channel].LastOrDefault()?.Long("d") ?? 0);
         players.Add(player);
         if (channel == InformerChannels.SLOT_MACHINE) Server.Get<Economy.MiniGames.SlotMachine>().StartCompany();
         // The plinko room announces a winner as the chip lands, and would wait for ever for one that fell long ago.
