@@ -295,6 +295,17 @@ public sealed class TableTests : IDisposable
         Assert.NotNull(ada.Last(UP_FROM_SIT));
     }
 
+    [Theory]
+    [InlineData("private_1_500", 0)]
+    [InlineData("public_1_500", 2500)]
+    public void Only_strangers_play_for_a_pot(string group, long pot)
+    {
+        var ada = world.SignIn();
+        ada.Ask(group.StartsWith("private", StringComparison.Ordinal) ? CREATE_DYNAMIC_PRIVATE_GAME : QUICK_PLAY,
+            new SFSObject().PutText("groupId", group));
+        Assert.Equal(pot, ada.Client.LastJoinedRoom.Variable("potReward").Value.AsDouble);
+    }
+
     [Fact]
     public void The_creator_of_a_private_table_says_who_plays_and_when()
     {

@@ -175,6 +175,6 @@ sealed class Challenges : Feature
         .PutInt("betAmount", group.Bet)
         .PutBool("isPrivate", group.Kind == ROOM_TYPE.PRIVATE)
         .PutLong("prl", group.Pot)
-        .PutInt("jackpotWinTrickCount", rules.PotTrickCount)
+        .PutInt("jackpotWinTrickCount", group.PotTrickCount)
         .PutEnd(rules);
 }

@@ -25,8 +25,8 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     /// <summary>Chips that each winner gets, the own bet included. Who has won without a partner gets them all.</summary>
     public int PrizeOf(int winners) => Bet * GameUtils.PlayerCountByGame(Game) / winners;
 
-    /// <summary>Chips that the server adds for a rare feat. Partners share them.</summary>
-    public int Pot => Bet * BetsInPot;
+    /// <summary>Chips that the server adds for a rare feat, unless friends could arrange it. Partners share them.</summary>
+    public int Pot => Kind == ROOM_TYPE.PRIVATE ? 0 : Bet * BetsInPot;
     public int PotShare => Pot / SideSize;
 
     /// <summary>Chips that it costs, beyond the bet, to walk out on strangers in mid-game.</summary>
@@ -54,12 +54,13 @@ sealed record TableGroup(GAME_TYPES Game, int Bet, ROOM_TYPE Kind)
     };
 
     /// <summary>Tricks in one round that win the pot; at a tile table, rounds finished by throwing an okey.</summary>
-    int PotTrickCount => Game switch
+    public int PotTrickCount => Game switch
     {
-        GAME_TYPES.SOLO or GAME_TYPES.SPADES => 8,
-        GAME_TYPES.BIDDING => 10,
+        GAME_TYPES.SOLO => 9,
+        GAME_TYPES.BIDDING or GAME_TYPES.SPADES => 10,
         GAME_TYPES.PAIRED => 13,
-        GAME_TYPES.DISCARD or GAME_TYPES.GAME358 => 14,
+        GAME_TYPES.GAME358 => 14,
+        GAME_TYPES.DISCARD => 15,
         GAME_TYPES.OKEY_CLASSIC or GAME_TYPES.OKEY_101 => 1,
         _ => throw new NotSupportedException($"Nobody has said yet what wins the pot of {Game}"),
     };

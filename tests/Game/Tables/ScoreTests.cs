@@ -149,8 +149,10 @@ public class ScoreTests
     public void Partners_who_win_the_pot_each_see_their_half_also_a_latecomer_and_are_paid_it()
     {
         using var world = new World(players: 2, seed: 1);
-        var ada = world.Player.JoinsTable(GAME_TYPES.SPADES);
-        // About every tenth game brings a pot. With the last trick it comes too late: it is paid at once.
+        var ada = world.Player.InLobby();
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => 1, trumpBonus: 13);
+        ada.JoinsTable(GAME_TYPES.SPADES);
+        // With the last trick the pot comes too late: it is paid at once.
         ada.HurriesUntil(() =>
             ada.TableState == GameHUD.GAME_STATES.IN_GAME && ada.Referee is { IsFinished: false } && ada.All<AnimatedJackpotController>().Any());
         var (referee, before, potsBefore) = (ada.Referee, ChipsBySeat(ada), PotsBySeat(ada));
@@ -175,7 +177,8 @@ public class ScoreTests
         var (ada, eve) = (world.Player.InLobby(), world.Players[1].InLobby());
         var lucky = eve.OnServer;
         world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => lucky.Room!.SeatOf(lucky), trumpBonus: 13);
-        ada.PlaysWithFriend().HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
+        eve.SitsDown(GAME_TYPES.SOLO);
+        ada.JoinsTable(GAME_TYPES.SOLO).HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
 
         lucky = ada.OnServer;
         eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);

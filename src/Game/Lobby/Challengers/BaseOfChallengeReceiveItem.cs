@@ -9,7 +9,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
 
     Photo photo = null!;
     Label userName = null!, gameType = null!, endingPoint = null!, rewardAmount = null!, potReward = null!;
-    RowLayout stakes = null!;
+    RowLayout stakes = null!, pot = null!;
     Button reject = null!;
 
     public ReceiveChallengeViewModel? Challenge { get; private set; }
@@ -34,6 +34,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
             ? T("CHALLENGE.RECEIVE.TARGET_ROUND", challenge.RoundCount)
             : T("CHALLENGE.RECEIVE.TARGET_SCORE", challenge.FinishMax);
         rewardAmount.Text = ProductStringUtils.ChipToString(challenge.BetAmount, true);
+        pot.Object.SetActive(challenge.PotReward > 0);
         potReward.Text = ProductStringUtils.ChipToString(challenge.PotReward, true);
         JackpotIcon.Sprite = UICommonSprites.GetJackpotIcon(challenge.GameType.Family());
     }
@@ -53,7 +54,7 @@ abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
             Row(gameType = Title("", 26), endingPoint = Label("", 24)).Gaps(16),
             stakes = Row(
                 Panel(Treasures.Chip).Sized(32, 32), rewardAmount = Amount(), Space(8),
-                JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Amount(), AfterPot()).Gaps(8)).Gaps(6);
+                pot = Row(JackpotIcon = New<Image>("Pot").Sized(36, 36), potReward = Amount(), AfterPot()).Gaps(8)).Gaps(8)).Gaps(6);
         reject = Button(Plates.Red, T("CHALLENGE.RECEIVE.REJECT"), 24).Named("Reject").Sized(180, 76).OnClick(OnRejectBtnClicked);
         reject.Object.InChildren<Label>(withInactive: true)!.Steady();
         var accept = Button(Plates.Green, T("CHALLENGE.RECEIVE.ACCEPT"), 28).Named("Accept").Sized(170, 76).OnClick(OnAcceptBtnClicked);
