@@ -12,6 +12,8 @@ public sealed class BigWinBanner : View
     OpacityGroup banner = null!;
     Label amount = null!;
 
+    public bool IsShown => banner.Object.ActiveSelf;
+
     public void Show(long reward)
     {
         Tween.KillAll(this);

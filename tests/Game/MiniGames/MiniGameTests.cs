@@ -20,6 +20,28 @@ public class MiniGameTests : WorldTest
     public void Without_chips_for_the_stake_the_play_button_leads_to_the_store(MiniGameTypes game) =>
         Player.OpensMiniGame(game).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
 
+    [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE, """{ "SlotMachine": { "bigWin": 1 } }""")]
+    [InlineData(MiniGameTypes.PLINKO, """{ "Plinko": { "slots": [2, 0.5, 0.5, 2] } }""")]
+    public void An_automatic_run_goes_on_only_when_the_big_win_has_been_celebrated(MiniGameTypes game, string numbers)
+    {
+        using var world = EconomyWorld.With(numbers);
+        var (plays, player) = (0, world.Player.OpensMiniGame(game).Waits(1));
+        player.Do(() =>
+        {
+            foreach (var command in (string[])[ServerZoneCmds.RUN_SLOT_MACHINE, ServerZoneCmds.RUN_PLINKO])
+                new Echo<BaseOfMiniGamePlayRequest>(command).AddListener(_ => plays++);
+        });
+        var banner = player.The<BigWinBanner>();
+        player.HoldsAt(player.PlaceOf("Play")).Waits(2.1).Releases().WaitsUntil(() => banner.IsShown);
+
+        var playsBefore = plays;
+        player.Waits(1.8);
+        Assert.Equal((true, playsBefore), (banner.IsShown, plays));
+        player.Waits(0.5);
+        Assert.Equal((false, playsBefore + 1), (banner.IsShown, plays));
+    }
+
     [Fact]
     public void The_balance_names_what_a_cash_out_has_paid_and_what_a_football_bet_has_cost()
     {

@@ -8,7 +8,7 @@ public abstract class AutoActionButton : View
     Label caption = null!, info = null!;
     Image chipIcon = null!;
     Func<bool>? isChipInsufficientFunc;
-    Routine? holding;
+    Routine? holding, waiting;
     bool isDown, skipClickUp, isGameRunning;
     double runEndedAt = double.MinValue;
 
@@ -38,7 +38,11 @@ public abstract class AutoActionButton : View
     {
         var wasAutoRun = IsAutoRun;
         State = IsChipInsufficient ? STATES.INSUFFICIENT_CHIP : autoRun ? STATES.AUTO_RUN : STATES.MANUAL_RUN;
-        if (wasAutoRun && !IsAutoRun) runEndedAt = Engine.Time.Now;
+        if (wasAutoRun && !IsAutoRun)
+        {
+            runEndedAt = Engine.Time.Now;
+            StopRoutine(waiting);
+        }
         var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
         caption.Words = T(GetLocalizationLockKey(State));
         if (infoKey != "") info.Words = T(infoKey);
@@ -48,11 +52,12 @@ public abstract class AutoActionButton : View
     }
 
     /// <summary>A play has been shown; an automatic run makes the next. It ends when another screen covers the game.</summary>
-    public void OnGameCompleted()
+    /// <param name="bigWin">What may still celebrate that play. The run waits until it has gone.</param>
+    public void OnGameCompleted(BigWinBanner bigWin)
     {
-        if (!IsAutoRun) return;
-        if (IsInSight) Run();
-        else SetState(false);
+        StopRoutine(waiting);
+        if (bigWin.IsShown) waiting = StartRoutine(GoOnAfter(bigWin));
+        else GoOn();
     }
 
     protected abstract string GetLocalizationLockKey(STATES state);
@@ -82,6 +87,19 @@ public abstract class AutoActionButton : View
     }
 
     protected override void OnPause(bool isPaused) => SetState(false);
+
+    IEnumerator<Wait> GoOnAfter(BigWinBanner bigWin)
+    {
+        while (bigWin.IsShown) yield return Wait.Frame;
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        if (!IsAutoRun) return;
+        if (IsInSight) Run();
+        else SetState(false);
+    }
 
     void FollowPointer()
     {

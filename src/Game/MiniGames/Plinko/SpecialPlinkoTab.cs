@@ -62,7 +62,7 @@ public sealed class SpecialPlinkoTab : PlinkoTab
     protected override void OnGameComplete()
     {
         base.OnGameComplete();
-        PlayButton.OnGameCompleted();
+        PlayButton.OnGameCompleted(Board.BigWin);
     }
 
     // An automatic run ends when the slider is moved to the free stake.

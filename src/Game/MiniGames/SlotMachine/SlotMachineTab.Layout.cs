@@ -9,7 +9,6 @@ partial class SlotMachineTab
     static readonly Color ink = Color.Hex("#4A1C7A");
 
     readonly SlotMachinePayoffPopovers payoffs = new();
-    readonly BigWinBanner bigWin = new();
     WinnerTicker ticker = null!;
     Label result = null!;
     Particles winParticle = null!;
@@ -37,7 +36,7 @@ partial class SlotMachineTab
                 .Gaps(24).Stretched().Sized(height: ControlsHeight)).Gaps(28).AtCenter(0, 0, Width),
             winParticle = Splendor.Fountain(Showers.Chips),
             // It hangs above the middle row, which shows why.
-            bigWin.AtCenter(0, -280, Width, CabinetHeight),
+            BigWin.AtCenter(0, -280, Width, CabinetHeight),
         ];
     }
 }

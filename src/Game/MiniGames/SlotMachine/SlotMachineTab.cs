@@ -15,6 +15,8 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
     public SlotMachineManager Reels { get; } = new();
     public override bool IsRunning => Reels.IsRunning || !IsButtonsActive;
 
+    protected BigWinBanner BigWin { get; } = new();
+
     /// <summary>What the next play costs.</summary>
     protected abstract long Stake { get; }
 
@@ -93,7 +95,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         if (Config is { } config && config.Combos.FirstOrDefault(combo => combo.Multiplier == play.Multiplier) is { } combo)
             Reels.Cheer([.. combo.ComboIndexes.Select(config.GetItemIndexByItemId)]);
         winParticle.Burst(Reels.Rect.WorldPosition, play.IsBigWin ? 90 : 20);
-        if (play.IsBigWin) bigWin.Show(play.Reward);
+        if (play.IsBigWin) BigWin.Show(play.Reward);
     }
 
     void ShowLoss()

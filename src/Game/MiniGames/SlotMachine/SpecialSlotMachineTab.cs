@@ -36,6 +36,6 @@ public sealed class SpecialSlotMachineTab : SlotMachineTab
     protected override void OnGameComplete()
     {
         base.OnGameComplete();
-        SpinButton.OnGameCompleted();
+        SpinButton.OnGameCompleted(BigWin);
     }
 }

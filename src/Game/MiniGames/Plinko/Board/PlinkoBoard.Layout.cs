@@ -12,7 +12,6 @@ partial class PlinkoBoard
     /// <summary>Heights over the top row of pegs, as in the recorded paths: a chip behind the hopper, and one that looks out.</summary>
     const float InHopper = 76, OutOfHopper = 38;
 
-    readonly BigWinBanner bigWin = new();
     OpacityGroup pegLayer = null!, rewardLayer = null!;
     Image lamps = null!, nextChip = null!;
     Label readoutCaption = null!, readout = null!;
@@ -37,7 +36,7 @@ partial class PlinkoBoard
         ).AtCenter(0, 0, PlinkoArt.FieldWidth, PlinkoArt.FieldHeight);
         (field.Rect.Scale, lamps.Tint) = (new(Zoom), Color.White.WithAlpha(0));
         rewardPool = new(NewRewardText, 1, 0, willGrow: true);
-        return [Panel(cabinet.Top).Fill(), field, bigWin.Fill(), fountain = Splendor.Fountain(Showers.Chips)];
+        return [Panel(cabinet.Top).Fill(), field, BigWin.Fill(), fountain = Splendor.Fountain(Showers.Chips)];
     }
 
     Image Readout() => Panel(PlinkoArt.Well, Column(

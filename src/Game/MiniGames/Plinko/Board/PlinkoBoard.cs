@@ -19,6 +19,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
 
     public DeterministicChipSpawner ChipSpawner { get; } = new();
     public SlotController SlotController { get; private set; } = null!;
+    public BigWinBanner BigWin { get; } = new();
 
     public void Initialize(IReadOnlyList<PathData> recorded, int rowCount, IReadOnlyList<float> multipliers, bool showWonHistory)
     {
@@ -59,7 +60,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         fountain.Burst(best.Rect.WorldPosition, isTopPrize ? 70 : (int)Math.Min(5 * best.Multiplier, 30));
         BlinkLamps(isTopPrize ? 6 : 2);
         AudioManager.Play(isTopPrize ? SOUNDS.MG_SM_WIN_X50 : SOUNDS.MG_SW_WIN);
-        if (isTopPrize) bigWin.Show(reward);
+        if (isTopPrize) BigWin.Show(reward);
     }
 
     // Only now: when the board was hidden, what fell on it had to fade with its screen.
