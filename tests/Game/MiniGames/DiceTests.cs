@@ -74,20 +74,20 @@ public class DiceTests : WorldTest
         var player = Open(world).Do(() => DiceChannels.OnRunDiceRequest.AddListener(roll =>
             lines.AddRange(roll.Params.Array("b")!.Objects.Select(line => (line.Int("bi"), line.Int("bo"), line.Int("c"))))));
         player.Presses("Play").WaitsForToast("DICE.NO_BET");
-        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$25.000").Presses("Play");
+        player.Presses("SUM.9").Presses("SUM.9").Presses("Less").Presses("SUM.9").Presses("SUM.2").WaitsToRead("$1.100").Presses("Play");
         player.Presses("SUM.4").WaitsForToast("DICE.BETS_CLOSED");
-        Assert.Equal([(3, 0, 1), (4, 7, 2), (3, 7, 1)], lines);
+        Assert.Equal([(0, 0, 1), (1, 7, 2), (0, 7, 1)], lines);
     }
 
     [Fact]
     public void Chips_on_the_board_count_as_spent_until_the_player_leaves()
     {
-        var player = Open(world).Presses("SUM.7").Has(chips: 15_000);
-        Assert.Equal(5_000, player.ShownChips);
+        var player = Open(world).Presses("SUM.7").Has(chips: 700);
+        Assert.Equal(200, player.ShownChips);
         player.Presses("SUM.8").WaitsFor(Menus.Store).Hits(Key.Escape).Presses("Back");
         world.Player.OpensMiniGame(MiniGameTypes.DICE_ROULETTE).Presses("Back");
         Open(world).Presses("Play").WaitsForToast("DICE.NO_BET");
-        Assert.Equal(15_000, player.ShownChips);
+        Assert.Equal(700, player.ShownChips);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class DiceTests : WorldTest
         var player = world.Player.InLobby().Has(level: 30).Presses("LOBBY.MINI_GAMES").Waits(0.5);
         world.Network.Delay = 1;
         player.Presses("LUCKY_DICE").Waits(0.9).Presses("Back").Presses("LUCKY_DICE").Presses("SUM.7").Waits(3);
-        Assert.True(player.Reads("$10.000"));
+        Assert.True(player.Reads("$500"));
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public class DiceTests : WorldTest
         world.Network.Delay = 4;
         player.Presses("Play");
         for (var tab = player.The<DiceTab>(); tab.State != DiceTab.GameState.Results; world.Step())
-            Assert.Equal((left, true), (player.ShownChips, player.Reads("$10.000")));
+            Assert.Equal((left, true), (player.ShownChips, player.Reads("$500")));
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public class DiceTests : WorldTest
         world.Network.Delay = 4;
         player.Presses("Play").Waits(5.5).Presses("Back").Presses("DICE_ROULETTE").WaitsUntil(() => machine.CurrentResponse != null);
         Assert.Equal((DiceGameType.ROULETTE, false), (tab.GameType, tab.IsRunning));
-        player.Presses("SUM_EVEN_OR_ODD.0").WaitsToRead("$10.000");
+        player.Presses("SUM_EVEN_OR_ODD.0").WaitsToRead("$500");
     }
 
     [Theory, ClassData(typeof(AllMishaps))]
@@ -152,7 +152,7 @@ public class DiceTests : WorldTest
     {
         var player = Open(world).Do(() => DiceChannels.OnDiceResponse.Execute(new(new SFSObject().PutInts("dr", [7, 1]))));
         AssertLogged(player, "The dice can't show 7 1");
-        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$10.000").Presses("Back").WaitsFor(Menus.MainLobby);
+        player.WaitsForToast("MINI_GAMES.UNKNOWN_ERROR").Presses("SUM.7").WaitsToRead("$500").Presses("Back").WaitsFor(Menus.MainLobby);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Tarvo.Tests.Game.MiniGames;
 public class FootballBetsTests
 {
     const string MyBets = "FOOTBALL_BETS.MY_BETS";
-    const long Stake = 10_000;
+    const long Stake = 500;
 
     [Fact]
     public void Two_hundred_bets_stand_on_the_rows_as_the_server_has_them()
@@ -26,7 +26,7 @@ public class FootballBetsTests
         var (counted, shown) = (player.Fixtures, player.Texts.ToArray());
         player.WaitsUntil(() => player.Fixtures != counted);
         Assert.Equal(shown, player.Texts);
-        Assert.Equal((6, 9), (shown.Count(text => text == "140.000"), shown.Count(text => text == "130.000")));
+        Assert.Equal((6, 9), (shown.Count(text => text == "7.000"), shown.Count(text => text == "6.500")));
     }
 
     [Theory]
@@ -80,11 +80,11 @@ public class FootballBetsTests
     public void A_bet_on_a_match_that_was_cancelled_a_moment_ago_shows_the_matches_as_they_are_now_and_keeps_the_stake()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures().Presses("Less").HearsOf(0, MATCH_STATE.CANCELED);
+        var player = world.Player.OpensFixtures().Presses("More").HearsOf(0, MATCH_STATE.CANCELED);
 
         player.Backs(0, HOME).WaitsForToast("MINI_GAMES.CONFIG_UPDATE").Backs(0, HOME).WaitsForToast("FOOTBALL_BETS.CLOSED");
 
-        Assert.Equal(5_000, player.The<BetController>().CurrentBetAmount);
+        Assert.Equal(1_000, player.The<BetController>().CurrentBetAmount);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public class FootballBetsTests
 
         player.PressesAt(place).Waits(0.5);
 
-        Assert.Equal(490_000, player.Wealth.Chips);
+        Assert.Equal(500_000 - Stake, player.Wealth.Chips);
     }
 
     [Theory]
@@ -134,7 +134,7 @@ public class FootballBetsTests
     public void An_open_screen_keeps_the_chosen_stake_and_closes_a_match_at_its_kick_off()
     {
         using var world = Calm();
-        var player = world.Player.OpensFixtures().Presses("Less").Idles(TimeSpan.FromMinutes(14.5));
+        var player = world.Player.OpensFixtures().Presses("More").Idles(TimeSpan.FromMinutes(14.5));
         var (first, chips) = (player.MatchRows[0], player.Wealth.Chips);
 
         player.PressesOutcome(0, HOME).WaitsUntil(() => player.Ask(() => !first.MatchData!.TakesBets)).Waits(0.1);

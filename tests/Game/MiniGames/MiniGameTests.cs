@@ -21,6 +21,13 @@ public class MiniGameTests : WorldTest
         Player.OpensMiniGame(game).Has(chips: 50).WaitsToRead("SLOT_MACHINE.BUY_CHIP").Presses("Play").WaitsFor(Menus.Store);
 
     [Theory]
+    [InlineData(MiniGameTypes.SLOT_MACHINE)]
+    [InlineData(MiniGameTypes.SCRATCH_AND_WIN)]
+    [InlineData(MiniGameTypes.HORSE_RACE)]
+    public void A_newcomer_is_proposed_a_thousandth_of_the_chips(MiniGameTypes game) =>
+        Assert.Equal(500, Player.OpensMiniGame(game).Waits(1).All<BaseBetController>().First().CurrentBetAmount);
+
+    [Theory]
     [InlineData(MiniGameTypes.SLOT_MACHINE, """{ "SlotMachine": { "bigWin": 1 } }""")]
     [InlineData(MiniGameTypes.PLINKO, """{ "Plinko": { "slots": [2, 0.5, 0.5, 2] } }""")]
     public void An_automatic_run_goes_on_only_when_the_big_win_has_been_celebrated(MiniGameTypes game, string numbers)
@@ -49,7 +56,7 @@ public class MiniGameTests : WorldTest
         Assert.Contains(Player.Waits(0.2).Texts, text => text[0] == '+');
 
         Player.Presses("Back").OpensFixtures().Backs(0, FOOTBALL_BET_TYPE.HOME);
-        Assert.Contains("−10.000", Player.Texts);
+        Assert.Contains("−500", Player.Texts);
     }
 
     [Fact]

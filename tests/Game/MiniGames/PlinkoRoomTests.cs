@@ -21,7 +21,7 @@ public class PlinkoRoomTests
         Assert.Equal(3, ada.FallingChips.Count(chip => chip.Type == ChipType.PlayerOnline));
         Assert.DoesNotContain(bora.FallingChips, chip => chip.Type != ChipType.Other);
         Assert.Equal(1 + 3, bora.Texts.Count(text => text == ada.Name));
-        Assert.Equal((470_000, 500_000), (SeatOf(bora, ada).CurrentChip, bora.ShownChips));
+        Assert.Equal((498_500, 500_000), (SeatOf(bora, ada).CurrentChip, bora.ShownChips));
         world.Until(() => adasHits.Count == 3 && borasHits.Count == 3);
         Assert.Equal(adasHits.Order(), borasHits.Order());
         Assert.Equal((ada.Wealth.Chips, ada.Wealth.Chips), (SeatOf(bora, ada).CurrentChip, ada.ShownChips));
@@ -85,7 +85,7 @@ public class PlinkoRoomTests
         var ada = world.Player.JoinsPlinkoRoom();
         ada.GetsOutAfter(mishap, () => ada.Presses("Play"), () => new PlinkoOnlinePlayRequest(0, 99));
         ada.Has(chips: 500_000).JoinsPlinkoRoom().DropsChips(1);
-        Assert.Equal((490_000, 490_000), (SeatOf(ada, ada).CurrentChip, ada.ShownChips));
+        Assert.Equal((499_500, 499_500), (SeatOf(ada, ada).CurrentChip, ada.ShownChips));
     }
 
     [Fact]
@@ -147,7 +147,7 @@ public class PlinkoRoomTests
     {
         using var world = new World();
         var ada = world.Player.JoinsPlinkoRoom().Presses(button).WaitsFor(opens).Waits(1).Hits(Key.Escape).Waits(0.5).DropsChips(1);
-        Assert.Equal(490_000, SeatOf(ada, ada).CurrentChip);
+        Assert.Equal(499_500, SeatOf(ada, ada).CurrentChip);
     }
 
     [Fact]
@@ -155,7 +155,7 @@ public class PlinkoRoomTests
     {
         using var world = new World();
         var ada = world.Player.JoinsPlinkoRoom().DropsChips(2);
-        ada.Presses(SeatOf(ada, ada).Photo).WaitsFor(Menus.MiniProfile).WaitsToRead("480.000");
+        ada.Presses(SeatOf(ada, ada).Photo).WaitsFor(Menus.MiniProfile).WaitsToRead("499.000");
         Assert.Equal(2, ada.FallingChips.Count(chip => chip.Type == ChipType.PlayerOnline));
         Assert.False(ada.Reads(StringUtils.ToDotNumber(ada.Wealth.Chips)));
 

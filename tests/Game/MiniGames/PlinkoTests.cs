@@ -55,7 +55,7 @@ public class PlinkoTests : WorldTest
     public void Several_chips_fall_at_once_and_the_way_out_opens_after_the_last()
     {
         var player = world.Player.OpensPlinko().DropsChips(3).Hits(Key.Escape);
-        Assert.Equal((3, 470_000), (player.FallingChips.Count, player.ShownChips));
+        Assert.Equal((3, 498_500), (player.FallingChips.Count, player.ShownChips));
 
         player.WaitsUntil(() => player.FallingChips.Count == 1).Hits(Key.Escape);
         Assert.True(player.Sees(Menus.Plinko));
@@ -95,7 +95,7 @@ public class PlinkoTests : WorldTest
     {
         using var world = EconomyWorld.With($$"""{ "Plinko": { "free": { "count": 5, "every": "{{freeEvery}}", "stake": 1000 } } }""");
         var player = world.Player.OpensPlinko();
-        var middle = player.PlaceOf("Stake10000");
+        var middle = player.PlaceOf("Stake500");
         (Action Choose, long Stake)[] choices =
         [
             (() => player.Presses("Stake1000"), 1000),
@@ -163,7 +163,7 @@ public class PlinkoTests : WorldTest
         var player = world.Player.OpensPlinko();
         player.GetsOutAfter(mishap, () => player.Presses("Play"), () => new PlinkoPlayRequest(0, 99, BetableMiniGameType.Special));
         player.Has(chips: 500_000).OpensPlinko().DropsChips(1);
-        Assert.Equal((1, 490_000), (player.FallingChips.Count, player.ShownChips));
+        Assert.Equal((1, 499_500), (player.FallingChips.Count, player.ShownChips));
     }
 
     [Fact]

@@ -162,7 +162,7 @@ public class ScratchAndWinTests : WorldTest
     {
         using var world = EconomyWorld.With("""
             { "Missions": { "beginner": [],
-                "daily": [{ "kind": "WinScratch", "target": 20000, "counts": "Amount", "rewards": ["1 CHIP"] }] } }
+                "daily": [{ "kind": "WinScratch", "target": 500, "counts": "Amount", "rewards": ["1 CHIP"] }] } }
             """);
         var player = world.Player.InLobby().Has(level: 30).OpensMissions().Presses("WinScratch/PLAIN.GO").WaitsFor(Menus.ScratchAndWin);
 

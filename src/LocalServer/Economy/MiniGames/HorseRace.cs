@@ -29,7 +29,7 @@ sealed class HorseRace
         (this.server, this.room, this.numbers, this.horses) = (server, room, numbers, horses);
         room.Set(new SFSVariable(RoomVariableNames.HORSE_RACE_CONFIG, new SFSObject()
             .PutLongs("betAmounts", numbers.Stakes)
-            .PutFloat("betPercentage", 0.05f)
+            .PutFloat("betPercentage", numbers.StakeShare)
             .PutInt("lastWinnerHorseSize", MostWinners)
             .PutInt("raceTime", (int)numbers.RaceTime.Ms())
             .PutInt("betCountdown", (int)numbers.BetTime.Ms())));

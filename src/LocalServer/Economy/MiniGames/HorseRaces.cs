@@ -72,7 +72,8 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 }
 
 /// <param name="Pause">From the end of a race to the next bets.</param>
-sealed record HorseRaceNumbers(double HouseEdge, long[] Stakes, TimeSpan BetTime, TimeSpan RaceTime, TimeSpan Pause);
+sealed record HorseRaceNumbers(double HouseEdge, long[] Stakes, TimeSpan BetTime, TimeSpan RaceTime, TimeSpan Pause)
+    : MiniGameNumbers(HouseEdge, Stakes);
 
 /// <summary>What a race brings a player.</summary>
 /// <param name="Stake">All bets on it.</param>

@@ -112,7 +112,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
 abstract record MiniGameNumbers(double HouseEdge, long[] Stakes, FreePlayNumbers? Free = null)
 {
     /// <summary>The part of a player's chips that is offered as a stake.</summary>
-    public float StakeShare { get; init; } = 0.05f;
+    public float StakeShare { get; init; } = 0.001f;
 }
 
 /// <param name="Stake">What such a play is worth.</param>

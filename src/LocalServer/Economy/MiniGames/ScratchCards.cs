@@ -25,7 +25,7 @@ sealed class ScratchCards : MiniGame<ScratchCardNumbers>
     }
 
     protected override void Describe(Player player, SFSObject config) =>
-        config.PutArray("scratchCards", Numbers.Cards.Select(Write).ToSFSArray());
+        config.PutArray("scratchCards", Numbers.Cards.Select(Write).OrderBy(card => card.Long("betReward")).ToSFSArray());
 
     SFSObject Write(ScratchCard card, int index)
     {
