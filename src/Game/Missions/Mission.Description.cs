@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.Missions;
 
 // Each task has a sentence of its own, for every language puts its parts in another order.

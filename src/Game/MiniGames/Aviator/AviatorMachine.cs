@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvo.Game.Rewards;
 using static Tarvo.Game.MiniGames.Aviator.AviatorFlyingConfig;
 

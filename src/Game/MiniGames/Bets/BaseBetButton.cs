@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.MiniGames.Bets;
 
 /// <summary>One option of a board, with its odds. The board's own button calls <see cref="OnBetClicked"/>.</summary>

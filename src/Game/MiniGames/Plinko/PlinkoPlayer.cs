@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvo.Game.MiniGames.Rooms;
 
 namespace Tarvo.Game.MiniGames.Plinko;

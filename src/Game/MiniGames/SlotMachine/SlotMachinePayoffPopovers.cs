@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.MiniGames.SlotMachine;
 
 /// <summary>What each combination pays, on two wings that unfold to the left and right of the machine.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.MiniGames.Plinko.Board;
 
 /// <summary>A cabinet with its triangle of pegs and the slots below. It only shows where the server lets chips fall.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.MiniGames.Plinko.Board;
 
 /// <summary>A slot under the pegs, with what it pays. It gives way to every chip that falls into it.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tarvo.Game.MiniGames.Plinko.Board;
 
 /// <summary>The slots into which the last chips fell, the newest at the bottom.</summary>

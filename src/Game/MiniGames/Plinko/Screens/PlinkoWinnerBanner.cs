@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tarvo.Game.Chat;
 using Tarvo.Game.Rewards;
 
