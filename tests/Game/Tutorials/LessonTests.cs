@@ -133,7 +133,7 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         world.OffersTutorials(TUTORIAL_TYPES.BIDDING);
         Ada.InLobby().Presses("BIDDING/Play").Presses("TUTORIAL.ONBOARDING.PLAY_BTN_NO_REWARD").FollowsTutorial();
 
-        Ada.Hits(Key.Escape).Presses("TUTORIAL.FINISH.RESTART").WaitsForTutorial();
+        Ada.Presses("TUTORIAL.FINISH.RESTART").WaitsForTutorial();
         Assert.False(Ada.Sees(Menus.TutorialFinish));
         Assert.Equal(13, Ada.Hand.Count);
         Assert.True(Ada.CanPress("TutorialExit"));
@@ -144,6 +144,22 @@ public sealed class LessonTests() : WorldTest(new(client: new("turkish", 640, 36
         world.Until(() => Ada.IsAtTable);
         Ada.WaitsFor(Menus.GameTable).Plays(cards: 1).Restarts().WaitsFor(Menus.GameTable);
         Assert.False(Ada.Ask(() => TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.BIDDING)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_lesson_the_close_button_and_escape_lead_to_the_lobby_free_of_charge(bool withEscape)
+    {
+        Ada.BeginsLesson(BIDDING).FollowsTutorial().Waits(0.5);
+        var wealth = Ada.Wealth;
+
+        if (withEscape) Ada.Hits(Key.Escape);
+        else Ada.Presses("TutorialFinish/Close");
+
+        Ada.WaitsFor(Menus.MainLobby, most: 1).Waits(2);
+        Assert.False(Ada.Sees(Menus.TutorialFinish) || Ada.Sees(Menus.GameTable));
+        Assert.Equal(wealth, Ada.Wealth);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Tutorials.Screens;
 
-/// <summary>After a lesson: once more, or on to a real table. A pop-up, because the table below it holds the game.</summary>
+/// <summary>After a lesson: once more, on to a real table, or to the lobby. A pop-up, because the table below it holds the game.</summary>
 [Menu(Menus.TutorialFinish)]
 public sealed partial class TutorialFinishMenu : BaseOfMenu
 {
@@ -12,8 +12,8 @@ public sealed partial class TutorialFinishMenu : BaseOfMenu
     public override bool HoldsAttention => true;
     protected internal override Button MainButton => goOnline;
 
-    /// <summary>Nothing would follow on the empty table, so only the buttons lead on.</summary>
-    public override void ReturnPreviousMenu() { }
+    /// <summary>Nothing would follow on the empty table.</summary>
+    public override void ReturnPreviousMenu() => GameManager.RoomController.LeaveGame();
 
     protected override void OnBeforeShow(object? param)
     {
