@@ -14,8 +14,8 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
     /// <summary>In so short a hand a winner that waits may never be led again.</summary>
     const int CardsToCashWith = 6;
 
-    /// <summary>What the four cards on the table are worth to a bidder.</summary>
-    const double TricksFromTheTable = 3.4;
+    /// <summary>What the four cards on the table are worth to a bidder. More makes livelier auctions, and more bids that fail.</summary>
+    const double TricksFromTheTable = 3.2;
 
     public override int SelectTrumpToPlay(CardSet hand) => TrickCount.BestTrump(hand);
 
