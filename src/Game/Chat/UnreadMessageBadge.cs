@@ -18,10 +18,7 @@ public sealed class UnreadMessageBadge() : CornerBadge(hasNumber: false)
 
     protected override void OnEnable()
     {
-        Listen(ChatChannels.OnBuddyMessage, Recount);
-        Listen(ChatChannels.OnReadBuddyMessages, Recount);
-        Listen(SocialChannels.OnBlockUnblockUser, Recount);
-        this.ListenToSetting(USER_APP_SETTINGS.showMessages, Recount);
+        Listen(SocialChannels.OnPeopleChanged, Recount);
         Recount();
     }
 

@@ -5,14 +5,14 @@ namespace Tarvo.Game.Shell;
 // Escape and Enter. What lies over all screens (an ad, a lesson) takes Escape by subscribing to the keyboard itself meanwhile.
 partial class MenuManager
 {
-    /// <summary>The screen that was on top when the last frame ended: the Enter that opens a dialog must not also answer it.</summary>
+    /// <summary>
+    /// The screen whose main button Enter presses. It is the one that was in front when the last frame ended: the same Enter must not
+    /// open a dialog and answer it.
+    /// </summary>
     BaseOfMenu? enterTaker;
 
-    /// <summary>
-    /// What Enter has pressed last, and when; none if a lesson or a text took it. Hit again at once, it isn't meant for the
-    /// button that the first hit has brought, and on the same one it is a double click.
-    /// </summary>
-    (Button? Button, double At) entered = (null, double.MinValue);
+    /// <summary>The button that Enter pressed last, and when. None if there was no button for it, as in a lesson or a text field.</summary>
+    (Button? Button, double At) lastEnter = (null, double.MinValue);
 
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
     public static BaseOfMenu? FrontMenu => FrontMenuUpTo(MenuLayer.Toasts);
@@ -41,16 +41,18 @@ partial class MenuManager
         var (keys, now) = (Engine.Keyboard, Engine.Time.Now);
         if (!keys.WasPressed(Key.Enter) || keys.IsHeld(Key.Alt)) return;
         var button = enterTaker == FrontMenu ? enterTaker?.MainButton : null;
-        // Nobody means a button that is still hidden, or has just come: the key was for what it covers.
+        // A button that has only just appeared can't have been seen yet, so the player meant something else.
         if (button is not { Object.ActiveInHierarchy: true } || Engine.Pointer.IsNew(button.Object)) button = null;
-        var countsAgain = button == entered.Button && button is not { Repeats: false };
-        if (!countsAgain && now < entered.At + Pointer.RepeatTime && !Engine.Pointer.IsInsisted(button?.Object))
+        // Two quick hits are a double click. The second one only counts for a button like a plus, and never for another button that
+        // the first hit has brought up, unless that one is urgent and has been there for a while.
+        var mayRepeat = button == lastEnter.Button && button is not { Repeats: false };
+        if (!mayRepeat && now < lastEnter.At + Pointer.RepeatTime && !Engine.Pointer.IsInsisted(button?.Object))
         {
-            // Whoever hits on and on after the last button has gone isn't waiting for this one.
-            if (entered.Button == null) entered.At = now;
+            // Where there was nothing to press, each further hit prolongs the series.
+            if (lastEnter.Button == null) lastEnter.At = now;
             return;
         }
-        entered = (button, now);
+        lastEnter = (button, now);
         button?.Click();
     }
 

@@ -4,6 +4,12 @@ namespace Tarvo.Game.Social;
 
 public static class SocialChannels
 {
+    /// <summary>
+    /// Something is new with the player's friends, their requests, letters or visits, or with what the player wants to see of these.
+    /// The models have it already. It names the cause.
+    /// </summary>
+    public static readonly Channel<string> OnPeopleChanged = new("internal-peoplechanged");
+
     public static readonly Channel<SetUserProfileViewModel> OnSetUserProfile = new(ServerZoneCmds.SET_USER_PROFILE, o => new(o));
     public static readonly Channel<GetProfileComparisonResponse> OnProfileComparison = new(ServerZoneCmds.PROFILE_COMPARISON, o => new(o));
     public static readonly Channel<RecentPlayedViewModel> OnSetRecentPlayed = new(ServerZoneCmds.SET_RECENT_PLAYED, o => new(o));

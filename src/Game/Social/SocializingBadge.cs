@@ -1,4 +1,3 @@
-using Tarvo.Game.Chat;
 using Tarvo.Game.Notifications;
 
 namespace Tarvo.Game.Social;
@@ -20,21 +19,7 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
 
     protected override void OnEnable()
     {
-        Listen(NotificationChannels.OnSetNotifications, Recount);
-        Listen(ChatChannels.OnBuddyMessage, Recount);
-        Listen(ChatChannels.OnReadBuddyMessages, Recount);
-        Listen(ServerChannels.OnBuddyAdd, Recount);
-        Listen(ServerChannels.OnBuddyRemove, Recount);
-        Listen(SocialChannels.OnClearNewBuddies, Recount);
-        Listen(SocialChannels.OnBlockUnblockUser, Recount);
-        Listen(SocialChannels.OnSetBuddyRequestResult, Recount);
-        Listen(SocialChannels.OnAddFriendNotification, Recount);
-        Listen(SocialChannels.OnAddProfileView, Recount);
-        Listen(SocialChannels.OnClearProfileView, Recount);
-        Listen(SocialChannels.OnWhoviewSeen, Recount);
-        this.ListenToSetting(USER_APP_SETTINGS.showMessages, Recount);
-        this.ListenToSetting(USER_APP_SETTINGS.showFriendRequests, Recount);
-        this.ListenToSetting(USER_APP_SETTINGS.showProfileViews, Recount);
+        Listen(SocialChannels.OnPeopleChanged, Recount);
         Recount();
     }
 

@@ -1,4 +1,3 @@
-using Tarvo.Game.Notifications;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Rows;
 
@@ -9,12 +8,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
 {
     protected override void OnEnable()
     {
-        Listen(ServerChannels.OnBuddyVariablesUpdate, UpdateState);
-        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateState);
-        Listen(ServerChannels.OnBuddyAdd, UpdateState);
-        Listen(ServerChannels.OnBuddyRemove, UpdateState);
-        Listen(ServerChannels.OnBuddyListInit, UpdateState);
-        Listen(NotificationChannels.OnSetNotifications, UpdateState);
+        Listen(SocialChannels.OnPeopleChanged, UpdateState);
         this.StartEvery(TimeAgo.Moment, UpdateState);
         network.Object.SetActive(BuddyNetworkButton.IsOffered);
         share.Object.SetActive(OnlineSettings.InviteCode.IsActive);

@@ -29,11 +29,7 @@ public sealed class RecentPlayedMenu : BaseNotificationMenu
         base.OnShow();
         Listen(SocialChannels.OnSetRecentPlayed, UpdateState);
         Listen(TableChannels.OnFinishGame, UpdateState);
-        Listen(ServerChannels.OnBuddyAdd, list.Refresh);
-        Listen(ServerChannels.OnBuddyRemove, list.Refresh);
-        Listen(SocialChannels.OnAddFriendNotification, list.Refresh);
-        Listen(SocialChannels.OnSetBuddyRequestResult, list.Refresh);
-        Listen(SocialChannels.OnBlockUnblockUser, list.Refresh);
+        Listen(SocialChannels.OnPeopleChanged, list.Refresh);
         Listen(NotificationChannels.OnAddInfoNotification, list.Refresh);
         this.ListenToVariables(UpdateState, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(TimeAgo.Moment, list.Refresh);

@@ -29,8 +29,7 @@ public sealed partial class WhoViewMenu : BaseNotificationMenu
         Listen(SocialChannels.OnAddProfileView, () => list.ChangeAtTop(UpdateState));
         Listen(SocialChannels.OnClearProfileView, UpdateState);
         Listen(SocialChannels.OnBlockUnblockUser, UpdateState);
-        Listen(ServerChannels.OnBuddyAdd, list.Refresh);
-        Listen(ServerChannels.OnBuddyRemove, list.Refresh);
+        Listen(SocialChannels.OnPeopleChanged, list.Refresh);
         this.ListenToSetting(USER_APP_SETTINGS.showProfileViews, UpdateState);
         this.ListenToVariables(UpdateState, UserVariableNames.WHO_VIEW_FINISH_TIME, UserVariableNames.LINKED_ACCOUNTS);
         this.StartEvery(TimeAgo.Moment, list.Refresh);

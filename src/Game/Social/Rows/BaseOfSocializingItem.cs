@@ -1,4 +1,3 @@
-using Tarvo.Game.Chat;
 using Tarvo.Game.Lobby;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Links;
@@ -72,10 +71,7 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
         Listen(ServerChannels.OnBuddyVariablesUpdate, update => Rebind(update.Buddy));
         Listen(ServerChannels.OnBuddyOnlineStateChanged, change => Rebind(change.Buddy));
         Listen(TableChannels.OnStartNewGame, UpdateBuddyActions);
-        Listen(ChatChannels.OnBuddyMessage, UpdateHasMessage);
-        Listen(ChatChannels.OnReadBuddyMessages, UpdateHasMessage);
-        Listen(SocialChannels.OnBlockUnblockUser, UpdateHasMessage);
-        this.ListenToSetting(USER_APP_SETTINGS.showMessages, UpdateHasMessage);
+        Listen(SocialChannels.OnPeopleChanged, UpdateHasMessage);
     }
 
     protected void OpenProfile(MiniProfile.TABS tab) => MenuManager.NavigateTo(Menus.MiniProfile, new MiniProfile.Args(DbId, tab));

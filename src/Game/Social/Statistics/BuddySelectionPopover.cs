@@ -17,10 +17,7 @@ sealed class BuddySelectionPopover(Action<TarvoBuddy> onSelected) : BaseOfPopove
 
     protected override void OnShow()
     {
-        Listen(ServerChannels.OnBuddyAdd, UpdateAndSortItems);
-        Listen(ServerChannels.OnBuddyRemove, UpdateAndSortItems);
-        Listen(ServerChannels.OnBuddyOnlineStateChanged, UpdateAndSortItems);
-        Listen(ServerChannels.OnBuddyVariablesUpdate, list.Refresh);
+        Listen(SocialChannels.OnPeopleChanged, UpdateAndSortItems);
         UpdateAndSortItems();
         list.ScrollTo(0);
     }

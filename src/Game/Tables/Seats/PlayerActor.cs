@@ -39,7 +39,7 @@ public partial class PlayerActor : PlayerBase
                 var isKnown = value != null && value.Name == User?.Name;
                 User = value;
                 if (!isKnown) ShowPlayer();
-                // What the last one said isn't this one's.
+                // A bubble of the player who sat here before would seem to be said by this one.
                 if (!isKnown && value != null) PublicChatItem.Hide();
             }
             ShowPresence(isHere: value != null);
