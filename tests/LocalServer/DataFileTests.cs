@@ -136,6 +136,26 @@ public sealed class DataFileTests : IDisposable
         Assert.Equal(7, world.Player.OnServer.Profile.Chips);
     }
 
+    [Fact]
+    public void Who_comes_only_after_another_start_is_told_too_and_once()
+    {
+        using (var before = new ServerWorld(options: options))
+        {
+            before.SignIn();
+            before.Wait(UntilCopied);
+        }
+        File.Delete(options.DataFile!);
+        using (Later(hours: 1)) { }
+
+        foreach (var (hours, trouble) in new (int, DataTrouble?)[] { (2, DataTrouble.WentBack), (3, null) })
+        {
+            using var world = Later(hours);
+            Assert.Equal(trouble, (DataTrouble?)world.SignIn().Last(DATA_TROUBLE)?.Int("trouble"));
+        }
+
+        ServerWorld Later(int hours) => new(options: options, start: World.Start.AddHours(hours));
+    }
+
     [Theory]
     [InlineData(UntilCopied)]
     [InlineData(5)] // while the copy is being written
