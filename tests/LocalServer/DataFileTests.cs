@@ -156,6 +156,19 @@ public sealed class DataFileTests : IDisposable
         ServerWorld Later(int hours) => new(options: options, start: World.Start.AddHours(hours));
     }
 
+    [Fact]
+    public void On_a_full_disk_the_copy_makes_room_for_what_players_do()
+    {
+        using var world = new ServerWorld(options: options);
+        world.Wait(UntilCopied);
+        Assert.Single(Directory.GetFiles(folder.File(""), "*.last-good*"));
+
+        world.Server.Storage.Database.Run("PRAGMA max_page_count = 1"); // no more than there are
+        for (var i = 0; i < 100; i++) world.Connect($"guest {i}").SignIn();
+
+        Assert.Empty(Directory.GetFiles(folder.File(""), "*.last-good*"));
+    }
+
     [Theory]
     [InlineData(UntilCopied)]
     [InlineData(5)] // while the copy is being written
