@@ -25,6 +25,14 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
         isDue = true;
     }
 
+    /// <summary>Leaves its place on a full disk to the players' file, until the next start.</summary>
+    public void MakeRoom()
+    {
+        Dispose();
+        File.Delete(finished);
+        isDue = false;
+    }
+
     /// <summary>Writes the next part, if one is due.</summary>
     public void Continue()
     {

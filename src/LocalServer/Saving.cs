@@ -11,12 +11,28 @@ sealed class Saving : Feature
     /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
     const double SecondsBeforeCopy = 5;
 
+    sealed class Restored
+    {
+        /// <summary>When a copy took the place of the damaged file, in epoch milliseconds; 0 for never.</summary>
+        public long Date { get; set; }
+    }
+
     readonly HashSet<(Player To, DataTrouble Trouble)> told = [];
     double? failingSince;
 
     bool HasGivenUp => Clock.Now >= failingSince + SecondsOfPatience;
 
-    protected internal override void SignedIn(Player player) => Tell(player, Server.Storage.TroubleAtStart);
+    protected internal override void Start()
+    {
+        if (Server.Storage.TroubleAtStart == DataTrouble.WentBack) Server.State<Restored>().Date = Clock.EpochMs;
+    }
+
+    /// <summary>Who comes only after another start has also got an older state.</summary>
+    protected internal override void SignedIn(Player player)
+    {
+        var (profile, restored) = (player.Profile, Server.State<Restored>().Date);
+        Tell(player, profile.Joined < restored && profile.LastSeen < restored ? DataTrouble.WentBack : Server.Storage.TroubleAtStart);
+    }
 
     /// <summary>Whether the answers may go out.</summary>
     public bool Save()

@@ -1,6 +1,7 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Tarvo.LocalServer;
 
@@ -126,7 +127,15 @@ sealed class Storage : IDisposable
         if (touched.Count + accountChanges == 0) return;
         var changed = touched.Where(key => !erased.Contains(key.Owner)).Select(key => (Key: key, Json: Write(key, loaded[key].State)))
             .Where(state => state.Json != loaded[state.Key].Saved).ToList();
-        if (changed.Count + accountChanges > 0) Commit(changed);
+        try
+        {
+            if (changed.Count + accountChanges > 0) Commit(changed);
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode == raw.SQLITE_FULL)
+        {
+            copy?.MakeRoom();
+            throw;
+        }
 
         foreach (var (key, json) in changed) loaded[key] = (loaded[key].State, json);
         touched.Clear();

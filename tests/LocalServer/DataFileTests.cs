@@ -136,6 +136,39 @@ public sealed class DataFileTests : IDisposable
         Assert.Equal(7, world.Player.OnServer.Profile.Chips);
     }
 
+    [Fact]
+    public void Who_comes_only_after_another_start_is_told_too_and_once()
+    {
+        using (var before = new ServerWorld(options: options))
+        {
+            before.SignIn();
+            before.Wait(UntilCopied);
+        }
+        File.Delete(options.DataFile!);
+        using (Later(hours: 1)) { }
+
+        foreach (var (hours, trouble) in new (int, DataTrouble?)[] { (2, DataTrouble.WentBack), (3, null) })
+        {
+            using var world = Later(hours);
+            Assert.Equal(trouble, (DataTrouble?)world.SignIn().Last(DATA_TROUBLE)?.Int("trouble"));
+        }
+
+        ServerWorld Later(int hours) => new(options: options, start: World.Start.AddHours(hours));
+    }
+
+    [Fact]
+    public void On_a_full_disk_the_copy_makes_room_for_what_players_do()
+    {
+        using var world = new ServerWorld(options: options);
+        world.Wait(UntilCopied);
+        Assert.Single(Directory.GetFiles(folder.File(""), "*.last-good*"));
+
+        world.Server.Storage.Database.Run("PRAGMA max_page_count = 1"); // no more than there are
+        for (var i = 0; i < 100; i++) world.Connect($"guest {i}").SignIn();
+
+        Assert.Empty(Directory.GetFiles(folder.File(""), "*.last-good*"));
+    }
+
     [Theory]
     [InlineData(UntilCopied)]
     [InlineData(5)] // while the copy is being written

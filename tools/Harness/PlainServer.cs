@@ -15,15 +15,16 @@ public static class PlainServer
 
     static readonly HashSet<string> addedCommands =
     [
-        ServerZoneCmds.SET_LANGUAGE, ServerZoneCmds.DATA_TROUBLE,
+        ServerZoneCmds.SET_LANGUAGE, ServerZoneCmds.DATA_TROUBLE, ServerZoneCmds.UPDATE_FRIEND_REQUEST,
         ServerZoneCmds.WITHDRAW_CHALLENGE, ServerZoneCmds.WITHDRAW_FRIEND_REQUEST, ServerZoneCmds.WITHDRAW_TEAM_INVITES,
         VoiceCmds.LOGIN, VoiceCmds.LOGOUT, VoiceCmds.JOIN, VoiceCmds.LEAVE, VoiceCmds.ROSTER, VoiceCmds.FRAME,
     ];
 
     static readonly HashSet<string> addedEverywhere =
     [
-        RequestTracking.IS_ON, RequestTracking.ID, "isReconnecting", "absentee", "addedLeft", "addedRight", "drawnCardId", "miniGame",
-        "penalty", "talks", .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
+        RequestTracking.IS_ON, RequestTracking.ID, "isReconnecting", "absentee", "addedLeft", "addedRight", "drawnCardId", "gf",
+        "isComputer", "miniGame", "penalty", "rules", "talks", "timeIsOver",
+        RoomVariableNames.KEPT_FREE_UNTIL, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
     ];
 
     static readonly Dictionary<string, string> addedToRequests = new()

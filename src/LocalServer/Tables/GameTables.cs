@@ -217,8 +217,11 @@ public sealed class GameTables : Feature
         table.KeepFree(Pace.ForGuests);
     }
 
-    /// <summary>Whoever comes and goes all the time would hold up the others, and fill their chat.</summary>
-    internal static bool MayEnter(Player player) => player.MayReachOthers(JOIN_GAME, pause: 1);
+    /// <summary>
+    /// Whoever comes and goes all the time would hold up the others, and fill their chat. In the pause a table finds another player
+    /// and begins.
+    /// </summary>
+    internal static bool MayEnter(Player player) => player.MayReachOthers(JOIN_GAME, pause: Pace.StartCountdown + 2);
 
     /// <summary>A refusal is answered, for the client waits behind its loading screen.</summary>
     static bool IsOpenTo(Player player, [NotNullWhen(true)] TableGroup? group)

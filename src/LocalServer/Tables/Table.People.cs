@@ -83,8 +83,10 @@ partial class Table
     /// <summary>Shows the running game to a player who has let its beginning pass unseen.</summary>
     internal void Show(Player player)
     {
+        var seat = SeatOf(player)!;
+        seat.MissedTurns = 0; // else each request would begin the short wait of a missed turn anew
         Room.Show(player);
-        match!.Show(player, SeatOf(player)!.Number);
+        match!.Show(player, seat.Number);
     }
 
     /// <summary>To somebody who comes between two games: each gift appears on its seat, as if sent from there.</summary>

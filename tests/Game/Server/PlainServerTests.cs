@@ -83,4 +83,19 @@ public sealed class PlainServerTests
 
         Assert.Equal("Selam!", Assert.Single(bora.LooksAt(ada.OnServer, MiniProfile.TABS.MESSAGE).Waits(1).All<MessageItem>()).MessageText);
     }
+
+    [Theory]
+    [InlineData(Pings.InOrder, true)]
+    [InlineData(Pings.Late, true)]
+    [InlineData(Pings.Never, false)]
+    public void Silence_ends_the_connection_only_where_pings_are_answered(Pings pings, bool isLost)
+    {
+        using var world = Open(pings);
+        var ada = world.Player.InLobby().Waits(5);
+
+        world.IsServerHanging = true;
+        ada.Waits(60);
+
+        Assert.Equal(isLost, ada.Story.Contains("lost"));
+    }
 }

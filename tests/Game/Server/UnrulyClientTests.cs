@@ -100,7 +100,32 @@ public sealed class UnrulyClientTests() : WorldTest(new(players: 3))
         Eve.Waits(1);
         Assert.Equal(10, guests);
 
-        Eve.Waits(3).Do(join.Send).WaitsFor(Menus.GameTable);
+        Eve.Waits(7).Do(join.Send).WaitsFor(Menus.GameTable);
+    }
+
+    [Fact]
+    public void Nobody_keeps_a_game_from_beginning_by_coming_and_going()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO);
+        Eve.InLobby();
+        var join = new JoinFriendGameRequest(Ada.OnServer.Room!.Id);
+
+        for (var second = 0; second < 40 && Ada.Referee == null; second++)
+            Eve.Do(join.Send).Waits(0.5).Do(new CustomLeaveGameRequest(isPlaying: false).Send).Waits(0.5);
+
+        Assert.NotNull(Ada.Referee);
+    }
+
+    [Fact]
+    public void Nobody_keeps_a_game_from_going_on_by_returning_to_it()
+    {
+        var game = (BatakBase)Eve.JoinsTable(GAME_TYPES.SOLO).WaitsFor(Menus.SitBack).Referee!;
+        world.Until(() => game.SeatToMove == Eve.OnServer.Room!.SeatOf(Eve.OnServer), most: 60);
+        var played = game.PlayedCards.Count;
+
+        for (var time = 0.0; time < 20; time += 0.2) Eve.Do(new ReconnectGameRequest(Eve.OnServer.Room!.Id).Send).Waits(0.2);
+
+        Assert.True(game.PlayedCards.Count > played);
     }
 
     [Fact]
