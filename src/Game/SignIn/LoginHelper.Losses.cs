@@ -35,8 +35,7 @@ partial class LoginHelper
                 ShowInfoBox(InfoBox.Say("CONNECTION_ALERT_TITLE", "CONNECTION_ALERT_BAN"));
                 break;
             case LossReason.Kick when e.Reason == LossReason.Kick && GameManager.Account is { IsDeleted: true }:
-                LogOut(fromServices: true); // the next start would make a new account
-                ShowInfoBox(InfoBox.Say("FORCE_LOGOUT_TITLE", "DELETE_USER.LOGOUT_MESSAGE"));
+                LeaveAfterDeletion();
                 break;
             case LossReason.Kick:
                 ShowReconnectInfoBox("FORCE_LOGOUT_MESSAGE", "FORCE_LOGOUT_TITLE");
@@ -60,6 +59,13 @@ partial class LoginHelper
                 break;
         }
         AnalyticFactory.ConnectionLost(e.Reason);
+    }
+
+    /// <summary>Signs out for good, or the next start would make a new account unasked.</summary>
+    void LeaveAfterDeletion()
+    {
+        LogOut(fromServices: true);
+        ShowInfoBox(InfoBox.Say("FORCE_LOGOUT_TITLE", "DELETE_USER.LOGOUT_MESSAGE"));
     }
 
     /// <summary>Who keeps losing the connection without a word counts as thrown out.</summary>

@@ -178,6 +178,12 @@ public sealed partial class LoginHelper
     {
         GameEngine.Current.Log.Info($"Signed in as player {ConnectionManager.LobbyUser?.Name} at {GameConfigs.Instance.ServerAddress}");
         GameManager.LoginType = LastAuthenticationType = lastLoginAttempt;
+        if (attempt is { IsReconnecting: true, Deleted: { } deleted } && GameManager.Account?.DbId != deleted)
+        {
+            MenuManager.CloseAllMenus(Menus.Login);
+            LeaveAfterDeletion();
+            return;
+        }
         // Whoever was away has yet to read what a dialog tells, but questions go with their screens. From the login screen that can only
         // be the one whether to quit, and the player is about to answer it.
         Menus[] staying = !IsReconnecting || InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
@@ -233,5 +239,8 @@ public sealed partial class LoginHelper
     sealed class Attempt(bool isReconnecting)
     {
         public bool IsReconnecting => isReconnecting;
+
+        /// <summary>The account that the server was asked to delete before the connection was lost.</summary>
+        public int? Deleted { get; } = GameManager.Account is { IsDeleted: true } account ? account.DbId : null;
     }
 }

@@ -56,7 +56,7 @@ public sealed class FriendRequestNotifications : INotification
 
     void OnAddRequest(BuddyRequestViewModel request) => requests.Add(request);
 
-    /// <summary>Whoever asked has changed their photo.</summary>
+    /// <summary>Whoever asked has another name or photo.</summary>
     void OnUpdate(BuddyRequestViewModel request)
     {
         var index = requests.FindIndex(it => it.Id == request.Id);

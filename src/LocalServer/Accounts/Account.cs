@@ -30,7 +30,7 @@ sealed class Account : Feature<StartingProfile>
         name = Writing.Clean(name);
         if (name.Length is 0 or > LongestName) return false;
         player.Profile.Name = name;
-        Push(player);
+        PushLooks(player);
         return true;
     }
 
@@ -40,7 +40,14 @@ sealed class Account : Feature<StartingProfile>
         var profile = player.Profile;
         if (profile.Photo == DefaultPhoto && user.Photo != "") profile.Photo = user.Photo;
         if (profile.Name.EndsWith($" {player.Id}", StringComparison.Ordinal)) Rename(player, user.Name);
+        PushLooks(player);
+    }
+
+    /// <summary>Shows a new name or photo to everybody who sees the player, also in a friend request.</summary>
+    public void PushLooks(Player player)
+    {
         Push(player);
+        Server.Get<FriendRequests>().Update(player);
     }
 
     protected override void Check() => DemandFactor(Numbers.Level, "level"); // many rewards grow with it

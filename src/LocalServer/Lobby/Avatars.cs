@@ -56,8 +56,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     void PutOn(Player player, string photo)
     {
         player.Profile.Photo = photo;
-        Server.Get<Account>().Push(player);
-        Server.Get<FriendRequests>().Update(player);
+        Server.Get<Account>().PushLooks(player);
     }
 
     /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>

@@ -104,7 +104,7 @@ sealed class FriendRequests : Feature
         else Befriend(player, sender);
     }
 
-    /// <summary>Shows whom the player has asked the photo that they wear now.</summary>
+    /// <summary>Shows whom the player has asked the name and photo of now.</summary>
     public void Update(Player sender)
     {
         foreach (var receiver in Server.Players.People)

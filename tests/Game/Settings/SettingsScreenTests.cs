@@ -193,6 +193,19 @@ public sealed class SettingsScreenTests : WorldTest
         Assert.DoesNotContain(account, world.Server.Players.All);
     }
 
+    [Fact]
+    public void A_deletion_after_which_the_connection_breaks_makes_no_new_guest_unasked()
+    {
+        Player.InSettings().AgreesToDeletion();
+        var link = world.Network.Links[0];
+        link.LosesAnswers = true;
+        Player.Presses("DELETE_USER.DELETE").Waits(1);
+        link.Drop();
+
+        Player.WaitsToRead("DELETE_USER.LOGOUT_MESSAGE").Presses("Ok");
+        Assert.False(Player.Restarts().Waits(10).IsSignedIn);
+    }
+
     /// <summary>Fills with what the client tells the server of its settings from now on.</summary>
     List<string> SentSettings()
     {

@@ -130,7 +130,7 @@ public sealed class ProfileTests
     }
 
     [Fact]
-    public void A_friend_request_shows_the_photo_that_its_sender_wears_now()
+    public void A_friend_request_shows_the_name_and_photo_that_its_sender_has_now()
     {
         using var world = new World(players: 2);
         var (ada, bob) = (world.Players[0].InLobby(), world.Players[1].InLobby());
@@ -140,6 +140,9 @@ public sealed class ProfileTests
         bob.Do(new SetAvatarRequest(5).Send).Waits(0.5);
 
         Assert.Equal("RESOURCE_Avatars/a5", ada.All<Photo>().Single(photo => photo.DbId == bob.OnServer.Id).AssetUrl);
+
+        bob.Hears($"name {bob.OnServer.Id} Bora");
+        Assert.True(ada.Waits(0.5).Reads("Bora"));
     }
 
     [Fact]

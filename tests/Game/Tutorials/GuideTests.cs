@@ -10,7 +10,7 @@ using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
 namespace Tarvo.Tests.Game.Tutorials;
 
-public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360)))
+public sealed class GuideTests() : WorldTest(new(options: World.Reachable, client: new("turkish", 640, 360)))
 {
     static readonly (int Width, int Height)[] windows = [(480, 360), (840, 360), (640, 360)];
 
@@ -296,6 +296,21 @@ public sealed class GuideTests() : WorldTest(new(client: new("turkish", 640, 360
 
         Assert.Equal("TUTORIAL.LOGE_TABLE.INVITE_OTHERS", Ada.Overlay.TextKey);
         Assert.Null(Ada.FollowsHand().FollowsHand().Tutorial);
+    }
+
+    [Fact]
+    public void Where_no_friend_can_come_the_guide_to_invitations_leaves_out_the_link()
+    {
+        using var alone = new World();
+        List<string?> read = [];
+
+        Guide.Of(CHALLENGE_SEND).Meets(alone.Player).FollowsTutorial(player =>
+        {
+            read.Add(player.Overlay.TextKey);
+            return player.FollowsHand();
+        });
+
+        Assert.Equal(Guide.Of(CHALLENGE_SEND).TextKeys.Where(key => key != "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS"), read);
     }
 
     [Fact]

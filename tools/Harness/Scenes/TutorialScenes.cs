@@ -11,6 +11,9 @@ sealed class TutorialScenes : IScenes
         }),
         new("Guide-exit", player => Guide.Of(TUTORIAL_TYPES.TURBO_TABLE).Meets(player).Presses("TutorialExit")),
         .. Guide.All.SelectMany(guide => guide.TextKeys.Select((key, step) =>
-            new Scene($"Guide-{guide.Type}-{step + 1}", player => guide.Meets(player).FollowsTutorialTo(key)))),
+            new Scene($"Guide-{guide.Type}-{step + 1}", player => guide.Meets(player).FollowsTutorialTo(key))
+            {
+                Server = World.Reachable,
+            })),
     ];
 }

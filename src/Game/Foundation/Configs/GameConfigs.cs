@@ -49,6 +49,9 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     /// <summary>The game's page in its store.</summary>
     public string AppUrl { get; set; } = "";
 
+    /// <summary>A page on the game's own web server can only say that there is no store.</summary>
+    public bool HasStore => AppUrl != "" && !AppUrl.StartsWith(CrmRuntimeConfig.Instance.Config.CrmUrl, StringComparison.Ordinal);
+
     public AttributionBuildConfigs AttributionBuildConfig { get; init; } = new();
 
     public string VcServer { get; init; } = "";

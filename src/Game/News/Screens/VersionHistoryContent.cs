@@ -8,16 +8,12 @@ sealed class VersionHistoryContent : View
     static readonly Color[] colors = [Palette.Gold, Palette.Gain, Palette.SoftBlue, Palette.Loss];
     static readonly VectorSprite pill = Plates.Flat(Color.White, TagHeight);
 
-    /// <summary>A page on the game's own web server can only say that there is no store.</summary>
-    static bool HasStore => GameConfigs.Instance.AppUrl is not "" and var page
-        && !page.StartsWith(CrmRuntimeConfig.Instance.Config.CrmUrl, StringComparison.Ordinal);
-
     protected override Part[] Build()
     {
         var versions = Column([.. GameManager.Notifications!.NewsFeeds.VersionHistory.Select(Entry)]).Gaps(0, new Padding(0, 0, 20, 0));
         var update = Button(Plates.Blue, Icons.OpenInNew, T("NEWSFEED.UPDATE"), 28)
             .OnClick(() => NativeUtilsFactory.OpenUrl(GameConfigs.Instance.AppUrl));
-        update.Object.SetActive(HasStore);
+        update.Object.SetActive(GameConfigs.Instance.HasStore);
         var title = Title(T("NEWSFEED.VERSION_HISTORY_TOGGLE"), 44);
         return [Column(NewsFeedArticle.Banner(Panel(Things.Calendar)), title, Scroll(versions).Grow(), Row(update).Centered()).Gaps(24)];
     }

@@ -45,7 +45,7 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
         AudioManager.Play(SOUNDS.SOFT_CHIMES);
         new RateUsRequest(stars.Value, place, message.Text).Send();
         AnalyticFactory.RateUsClicked(place, stars.Value);
-        if (stars.Value < OnlineSettings.AppConfigs.RateSettings.MinRate) return;
+        if (stars.Value < OnlineSettings.AppConfigs.RateSettings.MinRate || !GameConfigs.Instance.HasStore) return;
         NativeUtilsFactory.OpenReview(GameConfigs.Instance.AppUrl);
         isRateOnStoreInProgress = true;
     }

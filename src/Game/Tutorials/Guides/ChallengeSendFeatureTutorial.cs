@@ -18,7 +18,8 @@ public sealed class ChallengeSendFeatureTutorial(
         {
             AddTab(ChallengeSend.TABS.BUDDY);
             AddPart(() => FirstRow, HAND_UP, "TUTORIAL.LOGE_TABLE.INVITE_BUDDY");
-            AddPart(() => inviteFriends, HANDS_TIED_FRONT, "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS");
+            if (GameManager.OnlineGameSettings!.InviteCode.IsActive)
+                AddPart(() => inviteFriends, HANDS_TIED_FRONT, "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS");
         }
         Add(() =>
         {
