@@ -83,7 +83,7 @@ public static partial class Inspection
             {
                 var corners = graphic.Rect.WorldCorners;
                 if (places[graphic.Object] > place && !lower.Object.IsIn(control) && Covers(graphic, new(corners.Min, corners.Max)))
-                    yield return $"The text {Describe(lower)} is covered by {PathOf(graphic.Object)}";
+                    yield return $"The text {Describe(lower)} is covered by {PathOf(graphic.Object)} and needs more room";
             }
 
             bool Covers(Graphic upper, Area its)
