@@ -95,7 +95,7 @@ public sealed class Missions : Feature<MissionNumbers>
 
     static void CheckIds(string list, Mission[] missions)
     {
-        Demand(missions.Length < IdsOfDay, list, $"must be less than {IdsOfDay}");
+        Demand(missions.Length < IdsOfDay, list, $"must have less than {IdsOfDay} lines");
         if (missions.All(mission => mission.Id == null)) return;
         foreach (var (place, mission) in missions.Index())
         {
