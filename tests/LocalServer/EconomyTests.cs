@@ -300,6 +300,31 @@ public sealed class EconomyTests : IDisposable
         Assert.Contains(ada.Rewards, reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.MISSION);
     }
 
+    [Theory]
+    [InlineData("beginner", "daily", 1)]
+    [InlineData("daily", "beginner", 0)]
+    public void A_finished_mission_is_not_paid_again_when_others_come_before_it_or_it_was_away(string list, string other, int id)
+    {
+        const string played = """ "kind": "PlayGame", "target": 1, "rewards": ["7 CHIP"] """;
+        const string won = """{ "id": 50, "kind": "WinGame", "target": 1, "rewards": ["7 CHIP"] }""";
+
+        Assert.Equal(1, Play($"{{ {played} }}")); // from before there were ids
+        Assert.Equal(2, Play(won));
+        Assert.Equal(2, Play($"{won}, {{ \"id\": {id}, {played} }}"));
+
+        int Play(string missions)
+        {
+            var options = new ServerOptions { DataFile = folder.File("server.db"), EconomyFile = folder.File("economy.json") };
+            File.WriteAllText(options.EconomyFile, $$"""{ "Missions": { "{{list}}": [{{missions}}], "{{other}}": [] } }""");
+            world.Dispose();
+            world = new(options: options, start: World.Noon);
+            var ada = world.SignIn();
+            foreach (var kind in new[] { MissionType.PlayGame, MissionType.WinGame }) world.Server.Get<Missions>().Report(ada.Player, kind);
+            world.Step();
+            return ada.Rewards.Count(reward => reward.Int("type2") == (int)MISSION);
+        }
+    }
+
     [Fact]
     public void A_race_that_is_still_run_when_the_game_ends_pays_and_counts_at_the_next_start()
     {
@@ -423,6 +448,13 @@ public sealed class EconomyTests : IDisposable
         Assert.Equal([7L], ada.Ask(PLINKO_CONFIG_REQUEST).Longs("betAmounts"));
     }
 
+    [Fact]
+    public void Our_own_numbers_pass_the_checks_too()
+    {
+        using var numbers = new StreamReader(typeof(EconomyFile).Assembly.GetManifestResourceStream("Economy.json")!);
+        Change(numbers.ReadToEnd());
+    }
+
     [Theory]
     [InlineData("no JSON", "line 1: ")]
     [InlineData("{\n  \"Plinko\": { \"stakes\": [7, }\n}", "line 2: ")]
@@ -456,6 +488,12 @@ public sealed class EconomyTests : IDisposable
     [InlineData("""{ "Knockout": { "lives": 0 } }""", "\"Knockout.lives\" must be at least 1")]
     [InlineData("""{ "Knockout": { "bets": [] } }""", "\"Knockout.bets\" needs a bet")]
     [InlineData("""{ "ScratchCards": { "cards": [] } }""", "\"ScratchCards.cards\" needs a card")]
+    [InlineData("{ \"Missions\": { \"daily\": [\n"
+        + "{ \"id\": 7, \"kind\": \"PlaySlot\", \"target\": 1, \"rewards\": [] },\n{ \"id\": 7, \"kind\": \"WinGame\", \"target\": 1, \"rewards\": [] }] } }",
+        "line 3: \"Missions.daily[1]\" (WinGame) has the id 7 of daily[0] (PlaySlot)")]
+    [InlineData("{ \"Missions\": { \"beginner\": [\n"
+        + "{ \"kind\": \"PlaySlot\", \"target\": 1, \"rewards\": [] }, { \"id\": 7, \"kind\": \"WinGame\", \"target\": 1, \"rewards\": [] }] } }",
+        "line 2: \"Missions.beginner[0]\" needs an \"id\"")]
     [InlineData("""{ "Levels": { "forVideo": 1000001 } }""", "\"Levels.forVideo\" can't be more than 1000000")]
     [InlineData("""{ "Levels": { "perLevel": 5 } }""", "\"Levels.perLevel\" must be more than a game gives")]
     public void A_server_does_not_start_with_a_mistake_in_its_own_file_and_says_where_it_is(string numbers, string expected)

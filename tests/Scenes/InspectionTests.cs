@@ -1,6 +1,7 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Look;
+using Tarvo.Game.Widgets;
 
 namespace Tarvo.Tests.Scenes;
 
@@ -13,6 +14,7 @@ public class InspectionTests
         ["is cut off"] = () => [Kit.Label("Far too long for its box", 30).At(10, 10, 80, 40)],
         ["has letters of 12"] = () => [Kit.Label("Tiny", 12).At(10, 10)],
         ["overlap"] = () => [Kit.Label("One text", 30).At(10, 10), Kit.Label("Another", 30).At(30, 14)],
+        ["The text \"Missions\""] = () => [Kit.Label("Missions", 30).At(10, 70), WithBadge(Kit.Button(Plates.Green, "Play")).At(10, 100)],
         ["leaves the window"] = () => [Kit.Button(Plates.Green, "Play").At(-50, 10, 300, 80)],
         ["is covered by"] = () => [Kit.Button(Plates.Green, "Play").At(10, 10, 300, 80), Kit.Panel(Plates.Panel).At(0, 0, 400, 200)],
     };
@@ -29,5 +31,12 @@ public class InspectionTests
         player.Do(() => Kit.Group(mistakes[fault]()).Fill().Object.SetParent(player.The<Tarvo.Game.Shell.BaseOfMenu>().Object));
 
         Assert.Contains(fault, Assert.Single(Inspection.Faults(player)));
+    }
+
+    static Button WithBadge(Button button)
+    {
+        var badge = Kit.Badge();
+        badge.Count = 1;
+        return button.With(badge);
     }
 }

@@ -61,17 +61,36 @@ public static partial class Inspection
         return IsAbove(cover, thing) ? null : $"The control {PathOf(thing)} is covered by {PathOf(cover)}";
     }
 
+    /// <summary>Texts below another text, or below a part of a control that they don't belong to, such as its badge.</summary>
     static IEnumerable<string> Overlaps(List<Label> labels, List<SceneObject> things)
     {
-        var areas = labels.ConvertAll(Letters);
-        for (var upper = 1; upper < labels.Count; upper++)
+        var places = things.Index().ToDictionary(it => it.Item, it => it.Index);
+        var texts = labels.ConvertAll(label => (Label: label, Area: Letters(label), Place: places[label.Object]));
+        var parts = (
+            from graphic in Visible<Graphic>(things)
+            where graphic is not (Label or HitArea or Image { TakesHits: false }) // which is light that reaches further than its tile
+            let control = graphic.Object.AndParents().FirstOrDefault(at => at.Get<Control>() != null)
+            where control != null && !FillsWindow(control)
+            select (graphic, control)).ToList();
+        foreach (var (lower, area, place) in texts)
         {
-            for (var lower = 0; lower < upper; lower++)
+            foreach (var upper in texts)
             {
-                var shared = new Area(Vector2.Max(areas[lower].Min, areas[upper].Min), Vector2.Min(areas[lower].Max, areas[upper].Max));
-                if (shared.Size.X <= Tolerance || shared.Size.Y <= Tolerance) continue;
-                if (AreBothSeen(labels[lower].Object, labels[upper].Object, (shared.Min + shared.Max) / 2, things))
-                    yield return $"The texts {Describe(labels[lower])} and {Describe(labels[upper])} overlap";
+                if (upper.Place > place && Covers(upper.Label, upper.Area))
+                    yield return $"The texts {Describe(lower)} and {Describe(upper.Label)} overlap";
+            }
+            foreach (var (graphic, control) in parts)
+            {
+                var corners = graphic.Rect.WorldCorners;
+                if (places[graphic.Object] > place && !lower.Object.IsIn(control) && Covers(graphic, new(corners.Min, corners.Max)))
+                    yield return $"The text {Describe(lower)} is covered by {PathOf(graphic.Object)} and needs more room";
+            }
+
+            bool Covers(Graphic upper, Area its)
+            {
+                var shared = new Area(Vector2.Max(area.Min, its.Min), Vector2.Min(area.Max, its.Max));
+                return shared.Size.X > Tolerance && shared.Size.Y > Tolerance
+                    && AreBothSeen(lower.Object, upper.Object, (shared.Min + shared.Max) / 2, things);
             }
         }
     }

@@ -10,6 +10,21 @@ namespace Tarvo.Game.MiniGames;
 /// <summary>The lobby's tile of a mini-game, and the way into the mini-games for everybody else.</summary>
 public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoBehaviour
 {
+    /// <summary>Where each game is played.</summary>
+    public static readonly IReadOnlyDictionary<MiniGameTypes, Menus> Screens = new Dictionary<MiniGameTypes, Menus>
+    {
+        [MiniGameTypes.HORSE_RACE] = Menus.HorseRace,
+        [MiniGameTypes.HORSE_RACE_8] = Menus.HorseRace,
+        [MiniGameTypes.PLINKO_ONLINE] = Menus.PlinkoOnline,
+        [MiniGameTypes.SLOT_MACHINE] = Menus.SlotMachine,
+        [MiniGameTypes.SCRATCH_AND_WIN] = Menus.ScratchAndWin,
+        [MiniGameTypes.FOOTBALL_BETS] = Menus.FootballBets,
+        [MiniGameTypes.PLINKO] = Menus.Plinko,
+        [MiniGameTypes.AVIATOR] = Menus.Aviator,
+        [MiniGameTypes.LUCKY_DICE] = Menus.Dice,
+        [MiniGameTypes.DICE_ROULETTE] = Menus.Dice,
+    };
+
     static readonly Dictionary<MiniGameTypes, Plate> plates = new()
     {
         [MiniGameTypes.SLOT_MACHINE] = Plates.Raised("#A879F0", "#5B2BB0"),
@@ -67,17 +82,17 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
         MiniGameTypes.HORSE_RACE when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_6).Send,
         MiniGameTypes.HORSE_RACE_8 when settings.IsHorseRaceActive => new JoinHorseRaceRequest(HorseRaceTypes.HORSE_RACE_8).Send,
         MiniGameTypes.PLINKO_ONLINE when settings.IsPlinkoActive => new JoinPlinkoOnlineRequest().Send,
-        MiniGameTypes.SLOT_MACHINE when settings.IsSlotMachineActive => Screen(Menus.SlotMachine),
-        MiniGameTypes.SCRATCH_AND_WIN when settings.IsScratchAndWinActive => Screen(Menus.ScratchAndWin),
-        MiniGameTypes.FOOTBALL_BETS when settings.IsFootballBetsActive => Screen(Menus.FootballBets),
-        MiniGameTypes.PLINKO when settings.IsPlinkoActive => Screen(Menus.Plinko),
-        MiniGameTypes.AVIATOR when settings.IsAviatorActive => Screen(Menus.Aviator),
-        MiniGameTypes.LUCKY_DICE when settings.IsDiceActive => Screen(Menus.Dice, new DiceMenu.Args(DiceGameType.LUCKY)),
-        MiniGameTypes.DICE_ROULETTE when settings.IsDiceActive => Screen(Menus.Dice, new DiceMenu.Args(DiceGameType.ROULETTE)),
+        MiniGameTypes.SLOT_MACHINE when settings.IsSlotMachineActive => Open(type),
+        MiniGameTypes.SCRATCH_AND_WIN when settings.IsScratchAndWinActive => Open(type),
+        MiniGameTypes.FOOTBALL_BETS when settings.IsFootballBetsActive => Open(type),
+        MiniGameTypes.PLINKO when settings.IsPlinkoActive => Open(type),
+        MiniGameTypes.AVIATOR when settings.IsAviatorActive => Open(type),
+        MiniGameTypes.LUCKY_DICE when settings.IsDiceActive => Open(type, new DiceMenu.Args(DiceGameType.LUCKY)),
+        MiniGameTypes.DICE_ROULETTE when settings.IsDiceActive => Open(type, new DiceMenu.Args(DiceGameType.ROULETTE)),
         _ => null,
     };
 
-    static Action Screen(Menus menu, object? args = null) => () => MenuManager.NavigateTo(menu, args);
+    static Action Open(MiniGameTypes type, object? args = null) => () => MenuManager.NavigateTo(Screens[type], args);
 }
 
 public sealed class JoinPlinkoOnlineRequest() : BaseOfGameRequest(ServerZoneCmds.PLINKO_ONLINE_JOIN);

@@ -81,15 +81,7 @@ partial class Mission
     };
 
     /// <summary>Whether the player has left its mini-game open.</summary>
-    bool IsDoneOnThisScreen => MiniGame switch
-    {
-        MiniGameTypes.SLOT_MACHINE => MenuManager.IsMenuShowing(Menus.SlotMachine),
-        MiniGameTypes.SCRATCH_AND_WIN => MenuManager.IsMenuShowing(Menus.ScratchAndWin),
-        MiniGameTypes.FOOTBALL_BETS => MenuManager.IsMenuShowing(Menus.FootballBets),
-        MiniGameTypes.PLINKO => MenuManager.IsMenuShowing(Menus.Plinko),
-        MiniGameTypes.AVIATOR => MenuManager.IsMenuShowing(Menus.Aviator),
-        _ => false,
-    };
+    bool IsDoneOnThisScreen => MiniGame is { } game && MenuManager.IsMenuShowing(MainMenuMiniGameBtn.Screens[game]);
 
     /// <summary>Nobody needs to be sent away who sits at a table that counts.</summary>
     bool IsDoneAtThisTable
@@ -107,7 +99,6 @@ partial class Mission
                 MissionType.PlayKnockout => table.RoomType == ROOM_TYPE.KNOCKOUT && IsEnough(Account.Knockout?.BetAmount ?? 0),
                 MissionType.EarnTeamCup => table.TeamCupAmount > 0 && Account.Team.HasTeam,
                 MissionType.SendGift or MissionType.MakeFriend => isGameTable,
-                MissionType.PlayHorseRace or MissionType.WinHorseRace => table.RoomType == ROOM_TYPE.HORSE_RACE,
                 MissionType.PlayPlinko or MissionType.WinPlinko => table.RoomType == ROOM_TYPE.PLINKO_ONLINE,
                 _ => false,
             };

@@ -19,6 +19,12 @@ public sealed class Missions : Feature<MissionNumbers>
     /// <summary>Keeps missions that can't be done on this server from being offered.</summary>
     public void Withhold(MissionType kind) => impossible.Add(kind);
 
+    protected override void Check()
+    {
+        CheckIds("beginner", Numbers.Beginner);
+        CheckIds("daily", Numbers.Daily);
+    }
+
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player)
     {
         var progress = Of(player);
@@ -66,27 +72,45 @@ public sealed class Missions : Feature<MissionNumbers>
     {
         get
         {
-            foreach (var (place, mission) in Possible(Numbers.Beginner)) yield return (place + 1, mission);
-            var daily = Possible(Numbers.Daily);
+            foreach (var beginner in Possible(Numbers.Beginner, first: 1)) yield return beginner;
+            var daily = Possible(Numbers.Daily, first: 0);
             var perDay = Math.Min(Numbers.PerDay, daily.Length);
             for (var i = 0; i < perDay; i++)
             {
-                var (place, mission) = daily[(Clock.Day * perDay + i) % daily.Length];
-                yield return (Clock.Day * IdsOfDay + place, mission);
+                var (id, mission) = daily[(Clock.Day * perDay + i) % daily.Length];
+                yield return (Clock.Day * IdsOfDay + id, mission);
             }
         }
     }
 
-    (int Place, Mission Mission)[] Possible(Mission[] missions) => [.. missions.Index().Where(it => !impossible.Contains(it.Item.Kind))];
+    /// <param name="first">The id of the first line in files without ids, where the place counts.</param>
+    (int Id, Mission Mission)[] Possible(Mission[] missions, int first) =>
+    [
+        .. from it in missions.Index()
+           where !impossible.Contains(it.Item.Kind)
+           select (it.Item.Id ?? first + it.Index, it.Item),
+    ];
 
-    bool IsDaily(int id) => id > Numbers.Beginner.Length;
+    static bool IsDaily(int id) => id >= IdsOfDay;
 
-    /// <summary>Those of yesterday and tomorrow are kept: the computer's clock may be put back over midnight.</summary>
+    static void CheckIds(string list, Mission[] missions)
+    {
+        Demand(missions.Length < IdsOfDay, list, $"must have less than {IdsOfDay} lines");
+        if (missions.All(mission => mission.Id == null)) return;
+        foreach (var (place, mission) in missions.Index())
+        {
+            Demand(mission.Id < IdsOfDay, $"{list}[{place}]", $"needs an \"id\" below {IdsOfDay} that no other mission has had");
+            var first = Array.FindIndex(missions, other => other.Id == mission.Id);
+            Demand(first == place, $"{list}[{place}]", $"({mission.Kind}) has the id {mission.Id} of {list}[{first}] "
+                + $"({missions[first].Kind}): give the new one a number that none has had");
+        }
+    }
+
+    /// <summary>Daily ones of yesterday and tomorrow are kept: the computer's clock may be put back over midnight.</summary>
     Dictionary<int, long> Of(Player player)
     {
         var progress = player.State<Progress>().ById;
-        var open = Open.Select(mission => mission.Id).ToHashSet();
-        foreach (var id in progress.Keys.Where(id => !open.Contains(id) && Math.Abs(id / IdsOfDay - Clock.Day) > 1).ToList())
+        foreach (var id in progress.Keys.Where(id => IsDaily(id) && Math.Abs(id / IdsOfDay - Clock.Day) > 1).ToList())
             progress.Remove(id);
         return progress;
     }
@@ -95,6 +119,7 @@ public sealed class Missions : Feature<MissionNumbers>
     {
         var (id, mission) = open;
         var isDaily = IsDaily(id);
+        var place = Array.IndexOf(isDaily ? Numbers.Daily : Numbers.Beginner, mission);
         var o = new SFSObject()
             .PutInt("type", (int)mission.Kind)
             .PutInt("id", id)
@@ -102,7 +127,7 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutInt("progressType", (int)mission.Counts)
             .PutLong("target", mission.Target)
             // After a restart clients get the completed ones in the order of their rewards, and would list them in another one.
-            .PutInt("priority", -id)
+            .PutInt("priority", -(id - id % IdsOfDay + place))
             .PutArray("rewards", mission.Rewards.ToSFSArray());
         if (isDaily)
         {
@@ -120,6 +145,7 @@ public sealed record MissionNumbers(Mission[] Beginner, Mission[] Daily, int Per
 
 /// <param name="Target">How often, or how many chips.</param>
 /// <param name="Least">The smallest stake, gift or win that counts.</param>
+/// <param name="Id">What players have done is stored under it. None in files from before there were ids.</param>
 public sealed record Mission(
     MissionType Kind, long Target, Product[] Rewards,
-    MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null);
+    MissionProgressType Counts = MissionProgressType.Count, long Least = 0, GAME_TYPES? Game = null, int? Id = null);

@@ -173,7 +173,11 @@ public sealed class DyingLineTests
             where !request.MustArrive && !request.IsOfflineRequest
             select type.Name).ToList());
 
-        Assert.Empty(forgotten);
+        Assert.True(forgotten.Count == 0, $"""
+            What becomes of these when the connection breaks under them? {string.Join(", ", forgotten)}
+            If it only reads, let its name begin with "Get". If it has to be done, override MustArrive.
+            If the player sees after the return that it is still to be done, add it to mayGetLost in this test.
+            """);
     }
 
     static (string Before, string After) Play((Action<TestPlayer> Prepare, Action<TestPlayer> Press) press, Lines line, World? on = null)

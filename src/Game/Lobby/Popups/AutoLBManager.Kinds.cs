@@ -1,6 +1,7 @@
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Chests.Screens;
 using Tarvo.Game.Knockout;
+using Tarvo.Game.MiniGames;
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
 using Tarvo.Game.Missions.Screens;
 using Tarvo.Game.News;
@@ -19,17 +20,6 @@ namespace Tarvo.Game.Lobby.Popups;
 // When each kind of pop-up applies, and what it opens.
 partial class AutoLBManager
 {
-    static readonly Dictionary<Menus, MiniGameTypes> menuToMiniGameMap = new()
-    {
-        [Menus.Plinko] = MiniGameTypes.PLINKO,
-        [Menus.Dice] = MiniGameTypes.LUCKY_DICE,
-        [Menus.Aviator] = MiniGameTypes.AVIATOR,
-        [Menus.HorseRace] = MiniGameTypes.HORSE_RACE,
-        [Menus.FootballBets] = MiniGameTypes.FOOTBALL_BETS,
-        [Menus.ScratchAndWin] = MiniGameTypes.SCRATCH_AND_WIN,
-        [Menus.SlotMachine] = MiniGameTypes.SLOT_MACHINE,
-    };
-
     bool TryShowPopup(AUTO_LB kind, AutoLbArgs screen)
     {
         try
@@ -134,7 +124,8 @@ partial class AutoLBManager
     static bool OfferMiniGameApp(Menus screen)
     {
         var configs = GameSettings.AppConfigs;
-        if (configs.GetAppIdByMiniGame(menuToMiniGameMap.GetValueOrDefault(screen)) is not { } app) return false;
+        var game = Enum.GetValues<MiniGameTypes>().FirstOrDefault(game => MainMenuMiniGameBtn.Screens.GetValueOrDefault(game) == screen);
+        if (configs.GetAppIdByMiniGame(game) is not { } app) return false;
         if (configs.GetAppUrlByPlace((int)app, AppUrlPlaces.REDIRECT_MINI_GAME_APP) is not { Length: > 0 } link) return false;
         return Open(Menus.InfoBox, InfoBox.Say("AUTO_LB.REDIRECT_APP.TITLE", "AUTO_LB.REDIRECT_APP.MESSAGE") with
         {
