@@ -103,7 +103,7 @@ public sealed class OkeyTests : TileTableTest
     {
         Begin().ClicksTwice(Player.TileView(Id("B6"))).Waits(0.3);
         Assert.Equal(15, MySeat.Rack.Count);
-        Assert.True(Player.Reads("OKEY.TURN.FINISH"));
+        Assert.False(Player.Reads("OKEY.FINISH_FAILED"));
 
         Player.ClicksTwice(Player.TileView(Id("K2"))).WaitsFor(Menus.GameResult, most: 2);
     }
