@@ -99,6 +99,16 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void A_double_click_throws_no_finished_hand_away_and_wins_with_the_last_tile()
+    {
+        Begin().ClicksTwice(Player.TileView(Id("B6"))).Waits(0.3);
+        Assert.Equal(15, MySeat.Rack.Count);
+        Assert.False(Player.Reads("OKEY.FINISH_FAILED"));
+
+        Player.ClicksTwice(Player.TileView(Id("K2"))).WaitsFor(Menus.GameResult, most: 2);
+    }
+
+    [Fact]
     public void Each_refusal_is_explained_also_right_after_another()
     {
         Begin().DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 16)));
@@ -146,7 +156,8 @@ public sealed class OkeyTests : TileTableTest
     [Fact]
     public void Only_two_clicks_on_the_same_tile_soon_after_each_other_discard_it()
     {
-        var (tile, other) = (Begin().PlaceOfTile(Id("K2")), Player.PlaceOfTile(Id("B6")));
+        Begin().DragsTile(Id("R2"), Player.PlaceOfSlot(new(1, 16)));
+        var (tile, other) = (Player.PlaceOfTile(Id("K2")), Player.PlaceOfTile(Id("B6")));
         Player.PressesAt(tile).Waits(0.6).PressesAt(tile).PressesAt(other).Waits(0.6);
         Assert.Equal(15, MySeat.Rack.Count);
 

@@ -29,7 +29,8 @@ partial class OkeyInputControl
             Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY => "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
         OkeyNotificationStates.FINISH_TILE_COUNT =>
-            Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? "OKEY.FINISH_FAILED" : "VURI101.FINISH_NOTIFICATION",
+            OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH" // with another tile
+            : Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? "OKEY.FINISH_FAILED" : "VURI101.FINISH_NOTIFICATION",
         _ => "",
     };
 

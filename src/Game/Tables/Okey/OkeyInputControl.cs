@@ -55,7 +55,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         else if (hits is [{ Tag: TagList.Stack }, ..]) TakeFromStack(position);
         // What lies in that place already is no reason to refuse.
         else if (hits.Find(hit => hit.Get<CardActor>() == null)?.Tag == TagList.ThrowArea && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
-            ShowNotification("OKEY.PUT_HERE_BTN_NOTIFICATION");
+            ShowNotification(OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH" : "OKEY.PUT_HERE_BTN_NOTIFICATION");
         else if (tile != null) ShowNotification(NotificationStates.CLICK_CARD);
 
         if (CurrentSelectedCard == null) return false;
@@ -88,7 +88,8 @@ public sealed partial class OkeyInputControl : GameInputControl
         // A lesson answers a move within the call, and must not find the tile still held.
         ResetClick(resetAll: true);
 
-        if (isDoubleTap) Discard(pressed);
+        // Nobody means to throw a win away by that. Who plays on for a better one can still drag the tile.
+        if (isDoubleTap) _ = OkeyGame.HasFinishedHand ? Finish(pressed) : Discard(pressed);
         else if (!isDrop) (PreviousSelectedCard, previousClickTime) = (pressed, Engine.Time.Now);
         // The areas around the piles reach over the rack's edge, where a tile is only moved.
         else if (Board.Rect.Contains(position) || !DropOnTable(tiles, hits)) PutBack(tiles, pressed, position);
