@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>The legal texts, the frequent questions and the topics of the contact form, in one language.</summary>
@@ -13,7 +11,7 @@ sealed record HelpTexts(
     /// <summary>An address of this folder has the rules of a game, in the language that comes after its name.</summary>
     public const string RulesFolder = "rules/";
 
-    static readonly Dictionary<string, HelpTexts> byLanguage = Read();
+    static readonly Dictionary<string, HelpTexts> byLanguage = TextFile.Read<HelpTexts>("HelpTexts.json");
 
     public static IEnumerable<GAME_TYPES> GamesWithRules => byLanguage["english"].Rules.Keys;
 
@@ -33,12 +31,6 @@ sealed record HelpTexts(
             : WebAnswer.Missing;
 
     public ContactSubject? Subject(int id) => Topics.SelectMany(topic => topic.Subjects).FirstOrDefault(subject => subject.Id == id);
-
-    static Dictionary<string, HelpTexts> Read()
-    {
-        using var file = typeof(HelpTexts).Assembly.GetManifestResourceStream("HelpTexts.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, HelpTexts>>(file, JsonSerializerOptions.Web)!;
-    }
 }
 
 /// <param name="Sections">Paragraphs by their headings.</param>
