@@ -19,9 +19,17 @@ sealed record HelpTexts(
 
     public static HelpTexts Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage["english"];
 
-    /// <summary>One page with the Turkish text and then the English one. Clients cut their language out at the bold titles.</summary>
-    public static WebAnswer Page(Func<HelpTexts, Document> document) =>
-        WebAnswer.Html(document(Of("english")).Title, $"{document(Of("turkish")).Html}<hr>{document(Of("english")).Html}");
+    /// <summary>
+    /// One page with the Turkish text and then the English one. Clients cut their language out at the bold titles. A browser shows
+    /// only the one that the address ends in, as with "#english".
+    /// </summary>
+    public static WebAnswer Page(Func<HelpTexts, Document> document)
+    {
+        return WebAnswer.Html(document(Of("english")).Title,
+            $"<style>body:has(:target) > :not(:target) {{ display: none }}</style>{Part("turkish")}<hr>{Part("english")}");
+
+        string Part(string language) => $"<section id=\"{language}\">{document(Of(language)).Html}</section>";
+    }
 
     /// <param name="address">The name of a game, a slash and a language.</param>
     public static WebAnswer RulesPage(string address) =>
