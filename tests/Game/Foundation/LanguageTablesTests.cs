@@ -4,7 +4,6 @@ using Tarvo.Engine;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Social;
-using Tarvo.Protocol.Names;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;
 using Tarvo.Rules.Okey;
