@@ -21,7 +21,7 @@ sealed record HelpTexts(
 
     /// <summary>
     /// One page with the Turkish text and then the English one. Clients cut their language out at the bold titles. A browser shows
-    /// only the one that the address ends in, as with "#english".
+    /// only the one that its address names, as in "faq#english".
     /// </summary>
     public static WebAnswer Page(Func<HelpTexts, Document> document)
     {
