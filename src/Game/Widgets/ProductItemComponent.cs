@@ -39,8 +39,8 @@ public sealed class ProductItemComponent : Component
         Item = item;
         Object.SetActive(item != null);
         if (item == null) return;
-        value.Words = countsThousands && item.ProductType == PRODUCT_TYPES.CHIP
-            ? ProductStringUtils.Short(item.Value, includeDollar: true, from: 1000)
+        value.Words = countsThousands
+            ? item.ValueInThousands()
             : Words.From(() => item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true));
         icon.Override = UICommonSprites.GetProductSprite(item.ProductType) ?? Things.GiftBox;
         background.Override = customBackground;
