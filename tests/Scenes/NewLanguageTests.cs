@@ -13,6 +13,7 @@ public sealed class NewLanguageTests
     [InlineData("HorseRace-won")]
     [InlineData("PlinkoOnline-winner")]
     [InlineData("Store-offers")]
+    [InlineData("Store-too-few-gems")]
     public void What_is_open_speaks_a_new_language_at_once(string scene) => Assert.Equal(Read(scene, "turkish"), Read(scene, "english"));
 
     static string[] Read(string scene, string before)

@@ -91,7 +91,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (Account.TarvoMoney >= Price) OpenChest(ChestOpenType.TARVO_MONEY);
         else
             StoreMenu.OpenStore(
-                STORE_PATHS.INSUFFICIENT_TM_LUCKY_CHEST, StoreMenu.TABS.TARVO_MONEY, Localization.GetText("LUCKY_CHEST.INSUFFICIENT_TM"));
+                STORE_PATHS.INSUFFICIENT_TM_LUCKY_CHEST, StoreMenu.TABS.TARVO_MONEY, T("LUCKY_CHEST.INSUFFICIENT_TM"));
     }
 
     void OnChestResponse(ChestResponse response)

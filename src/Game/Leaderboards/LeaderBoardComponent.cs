@@ -22,7 +22,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
 
     public static void OpenSpecialRules()
     {
-        if (OnlineSettings.SpecialLeaderboard?.RuleUrl is { Length: > 0 } url) NativeUtilsFactory.OpenUrl(url);
+        if (OnlineSettings.SpecialLeaderboard?.RuleUrl is { Length: > 0 } url) NativeUtilsFactory.OpenInOwnLanguage(url);
     }
 
     /// <summary>-1 for a ranking that isn't offered here.</summary>

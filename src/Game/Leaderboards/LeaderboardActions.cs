@@ -70,7 +70,7 @@ sealed class LeaderboardActions(LineLayout line) : BaseTarvoMonoBehaviour
         prize.Object.SetActive(reward != null);
         if (reward == null) return;
         prizeIcon.Sprite = UICommonSprites.GetProductSprite(reward.ProductType) ?? Things.GiftBox;
-        (prizeAmount.Words, prizeAmount.Tint) = (reward.ValueText(isShort: true), reward.Color);
+        (prizeAmount.Words, prizeAmount.Tint) = (reward.ValueInThousands(), reward.Color);
     }
 
     void UpdateBuddyBtnStatus()

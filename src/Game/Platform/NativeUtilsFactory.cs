@@ -58,6 +58,9 @@ public static class NativeUtilsFactory
     public static bool OpenUrl(string? url) =>
         string.IsNullOrEmpty(url) ? throw new ArgumentException("url can not null or empty") : Util.OpenUrl(url);
 
+    /// <summary>Opens a page that holds its text in several languages at the player's.</summary>
+    public static bool OpenInOwnLanguage(string url) => OpenUrl(url == "" ? url : $"{url}#{Localization.LanguageCode}");
+
     /// <summary>For while the permission is not granted.</summary>
     public static void RequestMicrophonePermission()
     {

@@ -48,6 +48,11 @@ public sealed record ProductItem(PRODUCT_TYPES ProductType, long Value, int Prod
         return includeProductType ? $"{value} {Localization.GetText(customKey == "" ? $"PRODUCT.{ProductType}" : customKey)}" : value;
     }
 
+    /// <summary>"$50K" in place of "$50,000", as for a prize that stands beside one of "$100K".</summary>
+    public Words ValueInThousands() => ProductType == PRODUCT_TYPES.CHIP
+        ? ProductStringUtils.Short(Value, includeDollar: true, from: 1000)
+        : Words.From(() => ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true));
+
     public override string ToString() => ToStringProductValue(keepShortCurrency: false, includeProductType: true, includeDollar: true);
 
     string Amount(bool keepShort, bool includeDollar) =>

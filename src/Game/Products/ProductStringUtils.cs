@@ -3,6 +3,8 @@ namespace Tarvo.Game.Products;
 /// <summary>Amounts as every balance, stake and price shows them: "1.250.000" and "1,25M" in Turkish, "1,250,000" and "1.25M" in English.</summary>
 public static class ProductStringUtils
 {
+    const long ShortFrom = 100_000;
+
     static readonly (long Size, string Name)[] units =
     [
         (1_000_000_000_000, "TRILLION"), (1_000_000_000, "BILLION"), (1_000_000, "MILLION"), (1000, "THOUSAND"),
@@ -11,13 +13,14 @@ public static class ProductStringUtils
     public static Words ChipToString(long value, bool includeDollar) => StringUtils.ToDotNumber(value, includeDollar);
 
     /// <summary>The same as <see cref="ToAbbreviatedValue"/>, in the language that the player has at the time.</summary>
-    public static Words Short(long amount, bool includeDollar = false) => Words.From(() => ToAbbreviatedValue(amount, includeDollar));
+    public static Words Short(long amount, bool includeDollar = false, long from = ShortFrom) =>
+        Words.From(() => ToAbbreviatedValue(amount, includeDollar, from));
 
-    /// <summary>In full below 100.000, from there on in thousands, millions and so on with at most two decimals.</summary>
-    public static string ToAbbreviatedValue(long source, bool includeDollar = false)
+    /// <summary>In full below a limit, from there on in thousands, millions and so on with at most two decimals.</summary>
+    public static string ToAbbreviatedValue(long source, bool includeDollar = false, long from = ShortFrom)
     {
         var magnitude = Math.Abs((decimal)source);
-        if (magnitude < 100_000) return $"{ChipToString(source, includeDollar)}";
+        if (magnitude < from) return $"{ChipToString(source, includeDollar)}";
         var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
         var number = (magnitude / size).ToString("0.##", Localization.Numbers) + Localization.GetText("NUMBER_ABBREVIATION." + name);
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";

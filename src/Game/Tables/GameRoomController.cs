@@ -70,7 +70,7 @@ public sealed partial class GameRoomController
     static void NotEnoughChip()
     {
         MenuManager.Loading(false);
-        StoreMenu.OpenStore(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY, info: Localization.GetText("INSUFFICIENT_CHIP"));
+        StoreMenu.OpenStore(STORE_PATHS.INSUFFIENCT_CHIP_AFTER_GAMEPLAY, info: T("INSUFFICIENT_CHIP"));
     }
 
     InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch

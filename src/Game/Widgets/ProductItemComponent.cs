@@ -13,9 +13,11 @@ public sealed class ProductItemComponent : Component
 
     readonly Image background = New<Image>("Background"), icon = New<Image>("Icon"), label;
     readonly Label value;
+    readonly bool countsThousands;
 
-    internal ProductItemComponent(float size)
+    internal ProductItemComponent(float size, bool countsThousands = false)
     {
+        this.countsThousands = countsThousands;
         var letters = Math.Clamp(0.17f * size, 20, 36);
         value = Title("", letters, align: TextAlign.Center).Over(SharpShadow);
         var row = Row(value).Gaps(0, new Padding(12, 3, 12, 3)).AtFoot(0, 0.7f * letters);
@@ -37,8 +39,9 @@ public sealed class ProductItemComponent : Component
         Item = item;
         Object.SetActive(item != null);
         if (item == null) return;
-        value.Words = Words.From(() =>
-            item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true));
+        value.Words = countsThousands
+            ? item.ValueInThousands()
+            : Words.From(() => item.ToStringProductValue(keepShortCurrency: true, includeProductType: false, includeDollar: true));
         icon.Override = UICommonSprites.GetProductSprite(item.ProductType) ?? Things.GiftBox;
         background.Override = customBackground;
         label.Tint = colors[(int)GetGroup(item.ProductType)];
@@ -58,7 +61,8 @@ public sealed class ProductItemComponent : Component
 }
 
 /// <summary>Any number of products side by side.</summary>
-public sealed class ProductStrip(float size) : Component
+/// <param name="countsThousands">Whether it writes "$50K" also for less than 100,000, because larger amounts stand beside it.</param>
+public sealed class ProductStrip(float size, bool countsThousands = false) : Component
 {
     readonly List<ProductItemComponent> cells = [];
 
@@ -69,7 +73,7 @@ public sealed class ProductStrip(float size) : Component
         var items = products.ToArray();
         while (cells.Count < items.Length)
         {
-            cells.Add(new(size));
+            cells.Add(new(size, countsThousands));
             cells[^1].Object.SetParent(Object);
         }
         foreach (var (index, cell) in cells.Index()) cell.SetData(items.ElementAtOrDefault(index));

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>The legal texts, the frequent questions and the topics of the contact form, in one language.</summary>
@@ -13,7 +11,7 @@ sealed record HelpTexts(
     /// <summary>An address of this folder has the rules of a game, in the language that comes after its name.</summary>
     public const string RulesFolder = "rules/";
 
-    static readonly Dictionary<string, HelpTexts> byLanguage = Read();
+    static readonly Dictionary<string, HelpTexts> byLanguage = TextFile.Read<HelpTexts>("HelpTexts.json");
 
     public static IEnumerable<GAME_TYPES> GamesWithRules => byLanguage["english"].Rules.Keys;
 
@@ -21,9 +19,17 @@ sealed record HelpTexts(
 
     public static HelpTexts Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage["english"];
 
-    /// <summary>One page with the Turkish text and then the English one. Clients cut their language out at the bold titles.</summary>
-    public static WebAnswer Page(Func<HelpTexts, Document> document) =>
-        WebAnswer.Html(document(Of("english")).Title, $"{document(Of("turkish")).Html}<hr>{document(Of("english")).Html}");
+    /// <summary>
+    /// One page with the Turkish text and then the English one. Clients cut their language out at the bold titles. A browser shows
+    /// only the one that its address names, as in "faq#english".
+    /// </summary>
+    public static WebAnswer Page(Func<HelpTexts, Document> document)
+    {
+        return WebAnswer.Html(document(Of("english")).Title,
+            $"<style>body:has(:target) > :not(:target) {{ display: none }}</style>{Part("turkish")}<hr>{Part("english")}");
+
+        string Part(string language) => $"<section id=\"{language}\">{document(Of(language)).Html}</section>";
+    }
 
     /// <param name="address">The name of a game, a slash and a language.</param>
     public static WebAnswer RulesPage(string address) =>
@@ -33,12 +39,6 @@ sealed record HelpTexts(
             : WebAnswer.Missing;
 
     public ContactSubject? Subject(int id) => Topics.SelectMany(topic => topic.Subjects).FirstOrDefault(subject => subject.Id == id);
-
-    static Dictionary<string, HelpTexts> Read()
-    {
-        using var file = typeof(HelpTexts).Assembly.GetManifestResourceStream("HelpTexts.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, HelpTexts>>(file, JsonSerializerOptions.Web)!;
-    }
 }
 
 /// <param name="Sections">Paragraphs by their headings.</param>

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Tarvo.LocalServer.Social;
 
 /// <summary>What the server and its computer players say, in one language.</summary>
@@ -19,7 +17,7 @@ sealed record Phrases(
 {
     const string Usual = "english";
 
-    static readonly Dictionary<string, Phrases> byLanguage = Read();
+    static readonly Dictionary<string, Phrases> byLanguage = TextFile.Read<Phrases>("Phrases.json");
 
     public static Phrases Of(string language) => byLanguage.GetValueOrDefault(language) ?? byLanguage[Usual];
 
@@ -27,12 +25,6 @@ sealed record Phrases(
 
     public string AnswerTo(string text, Random random) =>
         random.Pick(IsGreeting(text) ? Greetings : text.Contains('?') ? Answers : Remarks);
-
-    static Dictionary<string, Phrases> Read()
-    {
-        using var file = typeof(Phrases).Assembly.GetManifestResourceStream("Phrases.json")!;
-        return JsonSerializer.Deserialize<Dictionary<string, Phrases>>(file, JsonSerializerOptions.Web)!;
-    }
 }
 
 /// <param name="ShortSubject">For the list of news, where the subject is too long.</param>

@@ -15,12 +15,12 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     /// <summary>A seat has fewer once it has opened.</summary>
     public const int TilesInHand = 21;
 
-    const int FirstSerialBorder = 101;
-    const int FirstPairBorder = 5;
-    const int WinnerScore = -101;
-    const int UnopenedScore = 202;
+    public const int FirstSerialBorder = 101;
+    public const int FirstPairBorder = 5;
+    public const int WinnerScore = -101;
+    public const int UnopenedScore = 202;
     const int OkeyScore = 101;
-    const int DiscardPenalty = 101;
+    public const int DiscardPenalty = 101;
 
     readonly SortedDictionary<int, LaidGroup> laidGroups = [];
     readonly Dictionary<(int Group, int Way), int> addedSinceDiscard = [];

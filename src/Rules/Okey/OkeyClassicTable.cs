@@ -9,7 +9,7 @@ namespace Tarvo.Rules.Okey;
 /// </summary>
 public sealed partial class OkeyClassicTable(TableRules rules, Random random) : OkeyTable(rules, random)
 {
-    const int Loss = -2;
+    public const int Loss = -2;
 
     public override GAME_TYPES GameType => GAME_TYPES.OKEY_CLASSIC;
     protected override int HandSize => 14;

@@ -11,10 +11,9 @@ namespace Tarvo.Rules.Spades;
 public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? dealer = null)
     : BatakBase(rules, random, dealer ?? new StandardDealer(bigCards: 0))
 {
-    const int Nil = 100;
-    const int BlindNil = 200;
-    const int BagLimit = 10;
-    const int BagPenalty = 100;
+    public const int Nil = 100;
+    public const int BagLimit = 10;
+    public const int BagPenalty = 100;
 
     readonly Side[] sides = [new(), new()];
     readonly bool[] hasSeenCards = new bool[5];
@@ -117,7 +116,7 @@ public sealed class SpadesGame(TableRules rules, Random random, AbstractDealer? 
     int NilScore(BatakPlayer player)
     {
         if (player.Bid > 0) return 0;
-        var value = isBlindNil[player.PlayerId] ? BlindNil : Nil;
+        var value = isBlindNil[player.PlayerId] ? 2 * Nil : Nil;
         return player.CurrentPoint == 0 ? value : -value;
     }
 

@@ -38,6 +38,13 @@ public sealed class ProductItemTests : EngineTest
         Assert.Equal((text, label), (product.ToString(), product.GetLocalizatedText(isChipShort: false)));
     }
 
+    [Theory]
+    [InlineData(100_000, "$100K")]
+    [InlineData(50_000, "$50K")]
+    [InlineData(500, "$500")]
+    public void Prizes_that_stand_together_are_written_alike(long chips, string text) =>
+        Assert.Equal(text, $"{new ProductItem(PRODUCT_TYPES.CHIP, chips).ValueInThousands()}");
+
     [Fact]
     public void Products_of_one_kind_are_summed_where_the_first_of_them_stands()
     {

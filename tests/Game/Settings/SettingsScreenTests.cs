@@ -130,6 +130,14 @@ public sealed class SettingsScreenTests : WorldTest
     }
 
     [Fact]
+    public void The_questions_open_in_the_language_that_was_just_chosen()
+    {
+        Player.InSettings().Presses("English").Presses("Türkçe").WaitsToRead("Ayarlar").Presses("SETTINGS.FAQ");
+
+        Assert.EndsWith("/faq#turkish", Assert.Single(Player.Links));
+    }
+
+    [Fact]
     public void Voice_chat_goes_off_without_a_microphone_and_cannot_be_turned_on()
     {
         var sent = SentSettings();

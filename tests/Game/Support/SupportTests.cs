@@ -119,7 +119,7 @@ public sealed class SupportTests
 
         player.Presses("SETTINGS.TERMS").Waits(1);
 
-        Assert.EndsWith("/terms", Assert.Single(player.Links));
+        Assert.EndsWith("/terms#english", Assert.Single(player.Links));
         Assert.Equal(Menus.Settings, player.Ask(() => MenuManager.CurrentMenu));
         WorldTest.AssertLogged(player, "Error while downloading content");
     }

@@ -124,7 +124,7 @@ public static partial class Localization
                 // Of a stream it passes over the byte-order mark that some editors write.
                 using var json = JsonDocument.Parse(new MemoryStream(engine.Resources.Bytes(file)!));
                 if (!json.RootElement.TryGetProperty("data", out var data)) throw new JsonException("Its texts must stand in \"data\"");
-                foreach (var text in data.EnumerateObject()) texts[text.Name] = text.Value.ToString();
+                foreach (var text in data.EnumerateObject()) texts[text.Name] = RuleNumbers.FillIn(text.Value.ToString());
             }
             if (texts.Count > 0) return texts;
             engine.Log.Error($"{code} not found in Resources!");

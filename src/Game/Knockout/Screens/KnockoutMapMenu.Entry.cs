@@ -91,7 +91,7 @@ partial class KnockoutMapMenu
         else if (KnockOut != null || SelectedBet is not { } bet) UpdateView();
         else if (!KnockoutConfig.CanBuyTicket) SayEntryClosed();
         else if (Account.Chip >= bet.BetAmount) BuyTicket(bet);
-        else StoreMenu.OpenStore(STORE_PATHS.KNOCKOUT_PLAY_BUTTON_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
+        else StoreMenu.OpenStore(STORE_PATHS.KNOCKOUT_PLAY_BUTTON_INSUFFIENCT_CHIP, info: T("INSUFFICIENT_CHIP"));
     }
 
     void BuyTicket(KnockoutConfigViewModel.KnockoutBet bet)

@@ -84,7 +84,7 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
         }
         if (Account.Chip < cheapest.EntranceCoin)
         {
-            StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_INSUFFIENCT_CHIP, info: Localization.GetText("INSUFFICIENT_CHIP"));
+            StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_INSUFFIENCT_CHIP, info: T("INSUFFICIENT_CHIP"));
             return false;
         }
         new QuickPlayRequest(gameType, joinPath).Send();

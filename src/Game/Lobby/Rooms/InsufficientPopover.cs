@@ -24,7 +24,7 @@ sealed class InsufficientPopover(STORE_PATHS storePath) : BaseOfPopover
         UpdateBalance();
     }
 
-    void OpenStore() => StoreMenu.OpenStore(storePath, info: Localization.GetText("INSUFFICIENT_CHIP"));
+    void OpenStore() => StoreMenu.OpenStore(storePath, info: T("INSUFFICIENT_CHIP"));
 
     static RowLayout Line(Words text, Part amount) =>
         Row(Label(text, 28, color: Palette.SecondText).Grow(), amount).Gaps(16, padding: 20).On(Plates.Row);

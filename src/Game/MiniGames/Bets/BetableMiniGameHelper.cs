@@ -46,6 +46,6 @@ public sealed class BetableMiniGameHelper(BaseBetController betController, AutoA
         if (!(IsPlayable?.Invoke() ?? !IsRunning())) return;
         if (state != AutoActionButton.STATES.INSUFFICIENT_CHIP) Request()?.Send();
         else if (IsRunning()) InGameNotification.Tell("HORSE_RACE.NOT_ENOUGH_CHIP");
-        else StoreMenu.OpenStore(StorePath, info: Localization.GetText(InsufficientChipKey));
+        else StoreMenu.OpenStore(StorePath, info: T(InsufficientChipKey));
     }
 }

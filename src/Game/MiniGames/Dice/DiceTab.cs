@@ -114,7 +114,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
         }
         if (UserChip < stake)
         {
-            StoreMenu.OpenStore(STORE_PATHS.DICE_INSUFFICIENT_CHIP, info: Localization.GetText(InsufficientChipKey));
+            StoreMenu.OpenStore(STORE_PATHS.DICE_INSUFFICIENT_CHIP, info: T(InsufficientChipKey));
             return;
         }
         State = GameState.Betting;

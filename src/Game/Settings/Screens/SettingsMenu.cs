@@ -30,7 +30,7 @@ public sealed partial class SettingsMenu : BaseOfMenu
     protected override void OnAfterHide() => settingsHelper.OnHide();
 
     static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
-    static void OnFAQ_BtnClicked() => NativeUtilsFactory.OpenUrl(OnlineSettings.AppConfigs.FAQ_Url);
+    static void OnFAQ_BtnClicked() => NativeUtilsFactory.OpenInOwnLanguage(OnlineSettings.AppConfigs.FAQ_Url);
     static void OnDeleteUserBtnClicked() => MenuManager.NavigateTo(Menus.DeleteUser);
 
     static void OnPrivacyPolicyBtnClicked() =>

@@ -61,6 +61,6 @@ partial class LoginMenu
         Note(T("LOGIN.AGREEMENT.START")), Space(6), Terms(), Space(6), Note(T("LOGIN.AGREEMENT.AND")), Space(6),
         Privacy(), Note(T("LOGIN.AGREEMENT.END")));
 
-    static Button Terms() => Link(T("LOGIN.TERMS_OF_SERVICE"), 22).OnClick(() => NativeUtilsFactory.OpenUrl(Config.TermOfUseURL));
-    static Button Privacy() => Link(T("LOGIN.PRIVACY_POLICY"), 22).OnClick(() => NativeUtilsFactory.OpenUrl(Config.PrivacyURL));
+    static Button Terms() => Link(T("LOGIN.TERMS_OF_SERVICE"), 22).OnClick(() => NativeUtilsFactory.OpenInOwnLanguage(Config.TermOfUseURL));
+    static Button Privacy() => Link(T("LOGIN.PRIVACY_POLICY"), 22).OnClick(() => NativeUtilsFactory.OpenInOwnLanguage(Config.PrivacyURL));
 }

@@ -39,7 +39,7 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Words de
         else
         {
             InGameNotification.Tell("PRODUCT_EXCHANGE.STATES.INSUFFICIENT_TM_STORE_MSG");
-            StoreMenu.OpenStore(storePath, StoreMenu.TABS.TARVO_MONEY, Localization.GetText("INSUFFICIENT_TM"));
+            StoreMenu.OpenStore(storePath, StoreMenu.TABS.TARVO_MONEY, T("INSUFFICIENT_TM"));
         }
     }
 }

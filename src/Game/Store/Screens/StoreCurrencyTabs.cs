@@ -12,7 +12,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     StatusView status = null!;
     long balanceThen;
 
-    public string InfoText
+    public Words? InfoText
     {
         get;
         set
@@ -20,7 +20,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
             field = value;
             if (IsOnScreen) ShowInfo();
         }
-    } = "";
+    }
 
     protected abstract PRODUCT_PLACES Place { get; }
     protected abstract int Columns { get; }
@@ -53,19 +53,19 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     }
 
     // It stays in sight while the page fades out.
-    protected override void OnHide() => InfoText = "";
+    protected override void OnHide() => InfoText = null;
 
     /// <summary>Whoever has got more meanwhile may have enough by now.</summary>
     void DropInfo()
     {
-        if (Balance > balanceThen) InfoText = "";
+        if (Balance > balanceThen) InfoText = null;
     }
 
     void ShowInfo()
     {
         balanceThen = Balance;
-        infoText.Text = $"{InfoText} {HowToEarn}";
-        infoParent.Object.SetActive(InfoText != "");
+        infoText.Words = Words.From(() => $"{InfoText} {HowToEarn}");
+        infoParent.Object.SetActive(InfoText != null);
     }
 
     /// <summary>Who has run out finds there what costs nothing.</summary>

@@ -6,7 +6,7 @@ partial class StoreMenu
 
     /// <summary>Opens the store. One that is open already comes to the front and turns to the tab.</summary>
     /// <param name="info">Why the player was sent here.</param>
-    public static void OpenStore(STORE_PATHS path, TABS? tab = null, string info = "") =>
+    public static void OpenStore(STORE_PATHS path, TABS? tab = null, Words? info = null) =>
         MenuManager.NavigateTo(Menus.Store, new Args(path, tab) { InfoText = info });
 
     /// <param name="Tab">None leaves the choice to the remote configuration.</param>
@@ -15,7 +15,7 @@ partial class StoreMenu
     {
         public Args(STORE_PATHS path, PRODUCT_TYPES premiumFeature) : this(path, TABS.PREMIUM_FEATURE, premiumFeature) { }
 
-        /// <summary>The banner above the packages, in the player's language.</summary>
-        public string InfoText { get; init; } = "";
+        /// <summary>The banner above the packages.</summary>
+        public Words? InfoText { get; init; }
     }
 }

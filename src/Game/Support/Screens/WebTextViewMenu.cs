@@ -83,6 +83,6 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
     {
         Engine.Log.Error($"Error while downloading content: {error}");
         ReturnPreviousMenu();
-        NativeUtilsFactory.OpenUrl(args.Url);
+        NativeUtilsFactory.OpenInOwnLanguage(args.Url);
     }
 }

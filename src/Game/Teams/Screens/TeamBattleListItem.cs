@@ -31,7 +31,7 @@ sealed class TeamBattlePodiumItem(int place) : PodiumPlace(place), IInfinityBase
 {
     readonly TeamPhoto photo = new();
     readonly Label cups = Title("", 26, Palette.Gold).Over(SharpShadow);
-    readonly ProductStrip rewards = Column().Gaps(6).Centered().Object.Add(new ProductStrip(76));
+    readonly ProductStrip rewards = Column().Gaps(6).Centered().Object.Add(new ProductStrip(76, countsThousands: true));
 
     public void Load(SetTeamBattleBoardViewModel data, int index)
     {

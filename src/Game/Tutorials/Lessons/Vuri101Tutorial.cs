@@ -2,6 +2,7 @@ using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tutorials.Dialogues;
+using Tarvo.Rules.Okey;
 using static Tarvo.Game.Tables.Okey.Vuri101.Vuri101RightPanel;
 using static Tarvo.Game.Tutorials.Lessons.Notation;
 
@@ -116,7 +117,7 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
     {
         TurnStart(2);
         TakeCardFromDeck(2, "K9*", deckSize: 18);
-        PlayTile(2, "K9*", penaltyPoint: 101);
+        PlayTile(2, "K9*", penaltyPoint: Okey101Table.DiscardPenalty);
         Explain(11, ThrowDeck(2));
         PointOut("11B", Tiles("R9 O9* B9"));
 
@@ -174,8 +175,9 @@ public sealed class Vuri101Tutorial : OkeyMainTutorial
             JackpotWinner = 0,
             Scores =
             [
-                Score(Me, place: 1, -101),
-                Score(2, place: 4, 303, "FAKE FAKE* R13* R6 R6* R4 R4* O6 O6* O1 O7* O2 B1* B4* B5* B8 B10* B12* K2 K6 K6*"),
+                Score(Me, place: 1, Okey101Table.WinnerScore),
+                Score(2, place: 4, Okey101Table.UnopenedScore + Okey101Table.DiscardPenalty,
+                    "FAKE FAKE* R13* R6 R6* R4 R4* O6 O6* O1 O7* O2 B1* B4* B5* B8 B10* B12* K2 K6 K6*"),
                 Score(3, place: 3, 148, "R1* R2* R10* R12* O1* O2* O8* B7 K8* K10* K13*"),
                 Score(4, place: 2, 65, "O5* O10* O11* B2* B7* B8* K2* K3 K3* K4* K5 K5*"),
             ],

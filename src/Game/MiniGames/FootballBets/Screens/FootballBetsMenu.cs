@@ -128,7 +128,7 @@ public sealed partial class FootballBetsMenu : BaseOfMiniGameMenu<FootballBetsCo
     static bool CanPay(long stake)
     {
         if (Account.Chip >= stake) return true;
-        StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: Localization.GetText("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
+        StoreMenu.OpenStore(STORE_PATHS.FOOTBALL_BETS_INSUFFIENCT_CHIP, info: T("FOOTBALL_BETS.INSUFFICIENT_CHIP"));
         return false;
     }
 

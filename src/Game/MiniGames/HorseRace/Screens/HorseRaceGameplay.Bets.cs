@@ -88,7 +88,7 @@ partial class HorseRaceGameplay
     {
         if (Account.IsMySelfSpectator) InGameNotification.Tell("HORSE_RACE.SPECTATOR_CANT_PLAY");
         else if (Account.Chip < betController.CurrentBetAmount)
-            StoreMenu.OpenStore(STORE_PATHS.HORSE_RACE_INSUFFICIENT_CHIP, info: Localization.GetText("HORSE_RACE_INSUFFICIENT_CHIP"));
+            StoreMenu.OpenStore(STORE_PATHS.HORSE_RACE_INSUFFICIENT_CHIP, info: T("HORSE_RACE_INSUFFICIENT_CHIP"));
         else
         {
             answerAwaitedUntil = Engine.Time.Real + LongestWait;
