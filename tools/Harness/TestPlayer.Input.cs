@@ -20,7 +20,7 @@ public sealed partial class TestPlayer
     /// <summary>Whether a text on screen contains these words, or those of this key.</summary>
     public bool Reads(string keyOrWords, params object[] arguments)
     {
-        var words = Ask(() => Localization.IsKeyExist(keyOrWords) ? Localization.GetText(keyOrWords, arguments) : keyOrWords);
+        var words = WordsOf(keyOrWords, arguments);
         return Texts.Any(text => text.Contains(words, StringComparison.Ordinal));
     }
 
@@ -47,7 +47,7 @@ public sealed partial class TestPlayer
 
     public TestPlayer WaitsToRead(string keyOrWords, params object[] arguments)
     {
-        World.Until(() => Reads(keyOrWords, arguments), what: $"The text '{keyOrWords}'");
+        World.Until(() => Reads(keyOrWords, arguments), what: $"The text '{WordsOf(keyOrWords, arguments)}'");
         return this;
     }
 
@@ -138,6 +138,9 @@ public sealed partial class TestPlayer
     {
         if (ShortestFrame > 0) CatchUp();
     }
+
+    string WordsOf(string keyOrWords, object[] arguments) =>
+        Ask(() => Localization.IsKeyExist(keyOrWords) ? Localization.GetText(keyOrWords, arguments) : keyOrWords);
 
     Vector2 Look(Func<Vector2?> reach, string name)
     {

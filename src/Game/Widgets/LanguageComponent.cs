@@ -14,7 +14,7 @@ public sealed class LanguageComponent(ExpandableDropdown dropdown) : Component
 
     protected override void OnDisable() => dropdown.OnSelectedItemChanged -= OnSelectedItemChanged;
 
-    internal static Words NameOf(Language language) => StringUtils.UppercaseFirstInvariant(language.Name);
+    static Words NameOf(Language language) => StringUtils.UppercaseFirstInvariant(language.Name);
 
     static VectorSprite FlagOf(Language language) => LocalizationUtils.ToISO(language.Code, uppercase: false) switch
     {
@@ -26,24 +26,5 @@ public sealed class LanguageComponent(ExpandableDropdown dropdown) : Component
     static void OnSelectedItemChanged(int index, DropdownItemTMP? item)
     {
         if (item is { IsSelected: true }) Localization.LanguageCode = Localization.Languages[index].Code;
-    }
-}
-
-/// <summary>Makes a toggle stand for one language.</summary>
-public sealed class LanguageItem(Toggle toggle, Language language) : Component
-{
-    public Language Language => language;
-
-    protected override void OnEnable()
-    {
-        toggle.IsOn = Localization.IsSameLanguage(language.Code);
-        toggle.Changed += Choose;
-    }
-
-    protected override void OnDisable() => toggle.Changed -= Choose;
-
-    void Choose(bool isOn)
-    {
-        if (isOn) Localization.LanguageCode = language.Code;
     }
 }

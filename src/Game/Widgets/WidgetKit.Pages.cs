@@ -51,13 +51,6 @@ partial class WidgetKit
         return dropdown.Object.Add(new LanguageComponent(dropdown));
     }
 
-    /// <summary>The languages as radio buttons.</summary>
-    public static UIToggleGroupControl LanguageList() => Column([.. Localization.Languages.Select(Part (language) =>
-    {
-        var toggle = RadioButton(LanguageComponent.NameOf(language));
-        return toggle.Object.Add(new LanguageItem(toggle, language));
-    })]).AsToggleGroup();
-
     /// <summary>A column of <see cref="Foldout"/>s of which one is open at a time.</summary>
     public static UIAccordion Accordion(params ReadOnlySpan<Part> sections) => Column(sections).Gaps(12).Object.Add<UIAccordion>();
 

@@ -81,13 +81,6 @@ public static partial class WidgetKit
     /// <summary>Hangs the scroll bar over the right edge, so that what scrolls ends where all else on the screen does.</summary>
     public static LayoutItem BarBeside(ScrollView scroll) => New<LayoutItem>("List", scroll.Fill(0, 0, -BarRoom));
 
-    /// <summary>A list that asks its handler for rows, page by page.</summary>
-    public static PerformedItemList PagedList(IItemListHandler handler, float gap = 12)
-    {
-        var scroll = Scroll(Column().Gaps(gap, new Padding(0, 0, BarRoom, 0)));
-        return scroll.Object.Add(new PerformedItemList(scroll) { Handler = handler });
-    }
-
     /// <summary>A padlock that waits for its <see cref="LockAnimation.Play"/>.</summary>
     public static LockAnimation Padlock() => new LockAnimation { Duration = 2.8, PlayOnEnable = false }.Sized(64, 64).Named("Padlock");
 

@@ -32,7 +32,7 @@ public static class Card
     /// <summary>Strength in a trick: two 2 up to king 13 and ace 14.</summary>
     public static int cardValue(int card) => card == -1 ? 0 : IsCardA(card) ? 14 : getUniqueCardId(card) + 1;
 
-    /// <summary>Strength counted from 0: two 0 up to ace 12.</summary>
+    /// <summary>Strength counted from 0: two 0, jack 9, ace 12.</summary>
     public static int GetValueOfCard(int card) => cardValue(card) - 2;
 
     public static int GetValueOfCardWithTrump(int card, int trump) =>
@@ -44,7 +44,10 @@ public static class Card
     /// <summary>Weight when bidding: ace 6, king 4, queen 3, jack 2, others 1.</summary>
     public static int cardBidValue(int card) => card == -1 ? 0 : IsCardA(card) ? 6 : getCardValue(card) + 1;
 
-    /// <summary>Counting value: ace 11, jack 25, queen and king 10, others their number.</summary>
+    /// <summary>
+    /// Points, which no table counts yet: ace 11, jack 25, queen and king 10, others their number.
+    /// A trick is won by strength, <see cref="GetValueOfCard"/>.
+    /// </summary>
     public static int getValueOfCard(int card) => getUniqueCardId(card) switch
     {
         ACE => 11,

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine.Tweens;
+using Tarvo.Engine.Tweens.Unused;
 using Tarvo.Engine.UI;
 
 namespace Tarvo.Tests.Engine.Tweens;

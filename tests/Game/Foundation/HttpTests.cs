@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Tarvo.Game.Foundation.Http;
+using Tarvo.Game.Foundation.Unused;
 
 namespace Tarvo.Tests.Game.Foundation;
 

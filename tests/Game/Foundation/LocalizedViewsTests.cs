@@ -2,6 +2,7 @@ using System.Text;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Foundation.Unused;
 
 namespace Tarvo.Tests.Game.Foundation;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.Drawing;
+using Tarvo.Game.Foundation.Unused;
 using Tarvo.Game.Foundation.Utils;
 
 namespace Tarvo.Tests.Game.Foundation;

@@ -66,7 +66,7 @@ public sealed class DyingLineTests
         [typeof(ProductExchangeRequest)] = (
             ada => ada.OpensStore().Presses("STORE.FEATURES").Presses("STORE.FEATURES.WHO_VIEW"), ada => ada.Presses("Duration1")),
         [typeof(RunFortuneWheelIAPRequest)] = (ada => ada.Presses("SpecialWheel"), ada => ada.Presses("Spin")),
-        [typeof(TeamChestClaimRequest)] = (ada => TeamScreenTests.BeforeOpenChests(ada.World), ada => ada.Presses("Chest1/TEAM_CHEST.CLAIM")),
+        [typeof(TeamChestClaimRequest)] = (ada => TeamEventTests.BeforeOpenChests(ada.World), ada => ada.Presses("Chest1/TEAM_CHEST.CLAIM")),
         [typeof(StartKnockoutRequest)] = (ada => ada.OnKnockoutMap().Presses("Start").Presses("Fee1"), ada => ada.Presses("Play")),
     };
 

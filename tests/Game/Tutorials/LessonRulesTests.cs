@@ -4,7 +4,7 @@ using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Messages.Batak;
 using Tarvo.Game.Tutorials;
-using Tarvo.Game.Tutorials.Lessons;
+using Tarvo.Game.Tutorials.Unused;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Batak;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Widgets;
+using Tarvo.Game.Widgets.Unused;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;
@@ -30,7 +31,8 @@ public sealed class ListTests : WidgetTest
     public void Rows_that_complete_a_partial_page_are_not_skipped()
     {
         var source = new Source(story) { ItemCount = 12 };
-        var list = PagedList(source).Sized(400, 300);
+        var scroll = Scroll(Column().Gaps(12));
+        var list = scroll.Object.Add(new PerformedItemList(scroll) { Handler = source }).Sized(400, 300);
         Show(Group(list));
         Assert.Empty(list.Items);
         list.Show();

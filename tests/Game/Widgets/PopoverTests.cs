@@ -1,8 +1,10 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
+using Tarvo.Game.Shell.Unused;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Widgets;
+using Tarvo.Game.Widgets.Unused;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;

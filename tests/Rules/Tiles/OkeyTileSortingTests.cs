@@ -1,6 +1,6 @@
 using Tarvo.Rules.Tiles;
-using Tarvo.Rules.Tiles.RuleTree;
 using Tarvo.Rules.Tiles.Sorting;
+using Tarvo.Rules.Tiles.Unused;
 
 namespace Tarvo.Tests.Rules.Tiles;
 

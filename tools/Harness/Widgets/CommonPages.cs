@@ -3,6 +3,7 @@ using Tarvo.Game.Look;
 using Tarvo.Game.Products;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Widgets;
+using Tarvo.Game.Widgets.Unused;
 using Tarvo.Rules.Cards;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;

@@ -4,9 +4,10 @@ using Tarvo.Engine.Tweens;
 using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.Server.Requests;
-using Tarvo.Game.Shell.Widgets;
+using Tarvo.Game.Shell.Unused;
 using Tarvo.Game.Widgets;
 using Tarvo.Game.Widgets.Animations;
+using Tarvo.Game.Widgets.Unused;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;
@@ -74,7 +75,8 @@ static class EffectPages
         var (online, linux) = (Word("Online"), Word("On Linux"));
         var rename = Button(Plates.Blue, "Rename", 26).AtCenter();
         rename.OnClick(() => KeyboardPanel.Show(rename, name => rename.Words = name == "" ? "Rename" : name, 12, "Your name"));
-        var link = Button(Plates.Blue, "Website", 26).AtCenter().AsActionButton();
+        var website = Button(Plates.Blue, "Website", 26).AtCenter();
+        var link = website.Object.Add(new ActionButton(website));
         link.ActionAsJson = """{"evt": "open_url", "url": "https://example.com"}""";
         return Samples(
             Sample("Level", gate), Sample("New feature", voice),

@@ -1,13 +1,16 @@
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.Tweens;
+using Tarvo.Engine.Tweens.Unused;
 using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Shell.Theme;
+using Tarvo.Game.Shell.Unused;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Widgets;
 using Tarvo.Game.Widgets.Animations;
+using Tarvo.Game.Widgets.Unused;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;

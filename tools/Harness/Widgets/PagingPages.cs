@@ -1,5 +1,6 @@
 using Tarvo.Game.Look;
 using Tarvo.Game.Widgets;
+using Tarvo.Game.Widgets.Unused;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;
@@ -17,7 +18,8 @@ static class PagingPages
         dots.SetFeaturedPage(() => true, "PRICE.FREE");
         var stakes = Picker([.. Enumerable.Range(1, 8).Select(step => (Part)Row(Chips(step * 5000, 34)).Centered().Sized(height: 80))]);
         var lines = Rotator(new(Label("Level 14", 26), 1500), new(Chips(128_450), 1500), new(Label("Wins 58 %", 26), 1500));
-        var paged = PagedList(new Letters());
+        var letters = Scroll(Column().Gaps(12, new Padding(0, 0, BarRoom, 0)));
+        var paged = letters.Object.Add(new PerformedItemList(letters) { Handler = new Letters() });
         paged.Object.Add(new AtStart(paged.Show));
         return Columns(
             Column(pager.Grow(), dots),
@@ -32,13 +34,20 @@ static class PagingPages
         OpacityGroup[] panels = [Group(Chips(128_450, 40)), Group(Gems(36, 40))];
         view.SelectedIndex = 0;
         view.Object.Add(new DropDownWithFilter(view, panels));
+        var languages = Column([.. Localization.Languages.Select(Language)]).AsToggleGroup();
         return Columns(
-            Column(LanguageDropdown(), LanguageList(), subject),
+            Column(LanguageDropdown(), languages, subject),
             Column(view, Group(panels[0].Fill(), panels[1].Fill()).Sized(height: 60), Accordion(
                 Foldout(Title("Private tables", 30), Note("Open a table that only your friends can join.", 26).Wrapped()),
                 Foldout(Title("No ads", 30),
                     Column(Note("No video between two games, for as long as it lasts.", 26).Wrapped(), PriceButton()).Gaps(16)),
                 Foldout(Title("Who viewed me", 30), Note("See who has opened your profile.", 26).Wrapped()))));
+
+        static Part Language(Language language)
+        {
+            var toggle = RadioButton(language.Name);
+            return toggle.Object.Add(new LanguageItem(toggle, language));
+        }
     }
 
     sealed class Letters : IItemListHandler

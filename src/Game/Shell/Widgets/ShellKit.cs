@@ -39,9 +39,6 @@ public static class ShellKit
     public static Button LinkAccountButton() =>
         WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(AccountLinkingMenu.Open);
 
-    /// <summary>The button is hidden until it is given a link.</summary>
-    public static ActionButton AsActionButton(this Button button) => button.Object.Add(new ActionButton(button));
-
     /// <summary>A clock and the time that is left, in gold unless told otherwise.</summary>
     public static TimedEventItem Countdown(float size = 26, Color? color = null, LongTimes longTimes = default)
     {

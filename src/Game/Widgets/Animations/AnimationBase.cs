@@ -28,23 +28,6 @@ public abstract class AnimationBase : Component
     protected override void OnDisable() => Sequence?.Kill();
 }
 
-/// <summary>Plays several animations as one, together or one after the other.</summary>
-public sealed class AnimationSequenceRunner(AnimationSequenceRunner.SequenceType sequenceType, params AnimationBase[] animations)
-{
-    public enum SequenceType { Join, Append }
-
-    Sequence? sequence;
-
-    public void Play(Action? onComplete = null)
-    {
-        sequence?.Kill();
-        sequence = new Sequence();
-        foreach (var animation in animations)
-            sequence.Insert(sequenceType == SequenceType.Join ? 0 : sequence.Length, animation.CreateSequence());
-        if (onComplete != null) sequence.OnComplete(onComplete);
-    }
-}
-
 public static class AnimationUtils
 {
     /// <summary>Swells with a bounce and comes back, in half of the time each.</summary>

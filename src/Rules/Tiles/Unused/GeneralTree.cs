@@ -1,0 +1,31 @@
+using Tarvo.Rules.Tiles.Sorting;
+
+namespace Tarvo.Rules.Tiles.Unused;
+
+/// <summary>Walks over the nodes below a root.</summary>
+public class GeneralTree<T>(T? root) where T : BaseOfNode<T>
+{
+    public T? getRoot() => root;
+    public bool isRoot(T node) => ReferenceEquals(node, root);
+    public int size() => preorder().Count();
+    public bool isEmpty() => root == null;
+
+    /// <summary>Each node before its children.</summary>
+    public IEnumerable<T> preorder() => root == null ? [] : Walk(root, parentFirst: true);
+
+    /// <summary>Each node after its children.</summary>
+    public IEnumerable<T> postorder() => root == null ? [] : Walk(root, parentFirst: false);
+
+    public int height(T node) => node.getChildren().Select(child => height(child) + 1).DefaultIfEmpty().Max();
+
+    public IEnumerable<T> getChildrenAccordingToDepth(int depth) => preorder().Where(node => node.getDepth() == depth);
+
+    public IEnumerable<T> getLeafNode() => preorder().Where(node => node.getChildren().Count == 0);
+
+    static IEnumerable<T> Walk(T node, bool parentFirst)
+    {
+        if (parentFirst) yield return node;
+        foreach (var below in node.getChildren().SelectMany(child => Walk(child, parentFirst))) yield return below;
+        if (!parentFirst) yield return node;
+    }
+}
