@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Shell;
 
 /// <summary>
-/// A control's wait for the server. It doesn't answer a request that it refuses, so after a while the wait ends by itself
+/// A control's wait for the server, which doesn't answer a request that it refuses, so after a while the wait ends by itself
 /// and the player is told. It also ends when its object is hidden.
 /// </summary>
 /// <param name="show">Shows the wait, or that it is over.</param>
@@ -14,7 +14,7 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
     /// <summary>The toast when no answer has come; none where the screen says it in another way.</summary>
     public string? FailureKey { get; init; } = "SOMETHING_WENT_WRONG";
 
-    /// <summary>Seconds. Where each request costs something, it has to be so long that the first is surely lost.</summary>
+    /// <summary>Seconds. If a request costs something, long enough that it is surely lost before the player can send it again.</summary>
     public double Longest { get; init; } = 10;
 
     /// <summary>
@@ -27,7 +27,7 @@ public sealed class AnswerWait(Action<bool>? show = null) : Component
 
     public void Begin()
     {
-        // A question can outlive the screen that asked it.
+        // The player may answer a dialog whose screen is hidden by now.
         if (!Object.ActiveInHierarchy) return;
         StopRoutine(patience);
         patience = this.StartAfter(Wait.RealSeconds(Longest), GiveUp);

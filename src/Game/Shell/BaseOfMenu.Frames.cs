@@ -102,7 +102,7 @@ partial class BaseOfMenu
         shade.FadeTo(isShown ? 1 : 0, isShown ? CloseSeconds : OpenSeconds).Ease(Ease.Linear);
     }
 
-    /// <summary>No table comes after all, and the lobby is seen.</summary>
+    /// <summary>Shows the lobby after all, because there is no table to return to.</summary>
     internal void EndReturn()
     {
         if (!IsMenuOnScreen || Fader.Alpha > 0) return;
@@ -112,7 +112,7 @@ partial class BaseOfMenu
 
     void Appear()
     {
-        // One that is still on its way out comes back from where it is.
+        // A screen that is still fading out comes back from where it is.
         var starts = !Object.Lingers;
         Tween.KillAll(Fader);
         if (starts) Fader.Alpha = 0;
@@ -138,7 +138,7 @@ partial class BaseOfMenu
         Object.SetActive(false);
         Tween.KillAll(Fader);
         // A full screen stays whole while the next one fades in over it: two half-faded ones would show the empty window.
-        // A pop-up's shade goes gently at first: what comes in its place is dark, or covers the screen, before that lights up.
+        // A pop-up's shade fades slowly at first. So the screen below doesn't light up before the next pop-up or screen covers it.
         var leaving = IsPopup ? Fader.FadeTo(0, CloseSeconds).Ease(Ease.InQuad) : Fader.FadeTo(Fader.Alpha, Motion.Screen + ReturnSeconds);
         leaving.OnComplete(() => Object.Lingers = false);
         if (Frame == null) return;

@@ -21,7 +21,7 @@ public abstract partial class BaseOfMenu : BaseTarvoMonoBehaviour
 
     public virtual MenuLayer Layer => IsPopup ? MenuLayer.Popups : MenuLayer.Screens;
 
-    /// <summary>Whether news waits until it is closed: for what asks, lets wait or celebrates.</summary>
+    /// <summary>Whether news waits until this screen is closed: true for a question, a wait or a celebration.</summary>
     public virtual bool HoldsAttention => Layer > MenuLayer.Tutorial;
 
     /// <summary>The screen with which this one is hidden, if it belongs to one.</summary>

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Shell;
 /// <summary>Tells the player when the server has lost the saved game, or can't save, or when this computer can't keep the account's key or has lost it.</summary>
 sealed class DataTroubleNotice : Startup
 {
-    /// <summary>The game's own server has the same trouble with the disk, and comes first.</summary>
+    /// <summary>The game's own server reports the same trouble with the disk. Its message gets this long to come first.</summary>
     const double SecondsForServer = 1;
 
     static readonly Channel<Response> onDataTrouble = new(ServerZoneCmds.DATA_TROUBLE, o => new(o));

@@ -53,7 +53,7 @@ public static class GameManager
         set => Replace(ref state.Value.Notifications, value);
     }
 
-    /// <summary>Also after a lost connection, when the player never chose it.</summary>
+    /// <summary>True also after a lost connection, though the player hasn't chosen to play offline.</summary>
     public static bool IsOffline => LoginType == LOGIN_TYPES.OFFLINE;
 
     public static bool IsInLesson => GameStatus == GAME_STATUSES.TUTORIAL;
@@ -129,7 +129,7 @@ public static class GameManager
             ? $"IsClaimable: {daily.IsClaimable} RemainingTimeToNext: {daily.NextRewardRemainingTimer.RemainingTime}"
             : "";
         Logger.LogInfo($"ErrorType: {e.ErrorType}\nErrorMessage: {e.ErrorMessage}\nExtraInfo: {extraInfo}", LOG_TAGS.EXTENSION);
-        // The channel logs it, and with that a crash report takes along the line above.
+        // The channel logs the exception, and the crash report for it includes the line above.
         throw new InvalidOperationException("Error message arrived!");
     }
 

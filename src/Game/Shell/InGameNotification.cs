@@ -15,7 +15,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     public const float SlideTime = 0.5f;
 
     /// <summary>
-    /// The priority of what happened elsewhere. An answer to what the player does comes at once in its place, and it waits
+    /// The priority of what happened elsewhere. Such a toast makes way at once for an answer to what the player does, and waits
     /// for the end of a guide, a question or a celebration.
     /// </summary>
     public const int News = -2;
@@ -33,7 +33,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
 
-    /// <summary>A toast slides in, with its sound; or the one on screen slides out, then there is none here.</summary>
+    /// <summary>Raised with a toast that slides in, and with none when the toast on screen slides out.</summary>
     public event Action<Args?>? OnSlide;
 
     /// <summary>The toast on screen, until it has slid out.</summary>
@@ -77,8 +77,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     }
 
     /// <summary>
-    /// Queues a toast. One of the same identity that is still there only takes over what it says and does. From the screen it comes
-    /// again if it is on its way out, or if the player would act on its old text: on an answer, or on an invitation.
+    /// Queues a toast. If one with the same id is still there, that one only takes over the new text and button. If it is on screen, it
+    /// slides in anew when it was leaving already, or when the player could act on its old text: on an answer, or on an invitation.
     /// </summary>
     public static void AddNotification(Args toast)
     {
@@ -131,7 +131,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     {
         for (var i = queue.Count - 1; i >= 0; i--)
             if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
-        // What began under a button shouldn't end by a press on it.
+        // A guide, a question or a game may have begun under a toast with a button. A press on that button must not end it.
         if (!IsLeaving && Current is { CallToActionArgs: not null } toast && Disturbs(toast)) ComeAgain();
     });
 
@@ -155,8 +155,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     static bool IsTooEarly(Args toast) => IsHidden(toast) || (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
 
     /// <summary>
-    /// A video or the window of another service covers the toasts. While the game's own window is put away, the sound of news still
-    /// calls the player, and remarks are soon out of date.
+    /// A video or the window of another service covers the toasts. While the game's own window is put away, answers wait for it. News is
+    /// shown, because its sound calls the player, and so are remarks, which would soon be out of date.
     /// </summary>
     static bool IsHidden(Args toast) => ServiceOverlay.IsAnyOpen || (GameEngine.Current.IsPaused && toast.Priority > Remark);
 
@@ -213,25 +213,25 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
 
         internal bool IsNews => Priority <= UrgentNews;
 
-        /// <summary>With so many to be shown before it, it is left out, where it would come too late to be news.</summary>
+        /// <summary>If so many toasts would be shown before this one, it is dropped, because it would come too late to be news.</summary>
         public int MostAhead { get; init; } = int.MaxValue;
 
         /// <summary>Whether it can give away how a play ends, and so waits until the player has seen that.</summary>
         public bool TellsOutcome { get; init; }
 
-        /// <summary>Once it no longer is, the toast goes, whether it waits or is on screen.</summary>
+        /// <summary>Once this is false, the toast is removed, whether it waits or is on screen.</summary>
         public Func<bool> IsStillTrue { get; set; } = static () => true;
 
         /// <summary>Seconds until it slides out.</summary>
         public float ShowTime { get; init; } = 5;
 
-        /// <summary>Whether it then only makes way for its equals, and takes turns with them until it is no longer true.</summary>
+        /// <summary>Whether it then stays for as long as it is true, and only takes turns with toasts of the same priority.</summary>
         public bool StaysWhileTrue { get; init; }
 
         /// <summary>Called when it has left the screen.</summary>
         public Action? ShowComplete { get; init; }
 
-        /// <summary>What is heard when it slides in: the sound that was asked for last. Known from then on.</summary>
+        /// <summary>The sound with which the toast slides in. It is set at that moment, to the one that was asked for last.</summary>
         public SOUNDS Sound { get; internal set; } = SOUNDS.NOTIFICATION_BAR;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Shell;
 
-// There is one of each pop-up. Asked for again while it is open, it leaves its place, and perhaps what it showed. The way back
-// restores both.
+// Each pop-up exists only once. If it is opened again while it is open, it comes to the front, and may show somebody else. The back
+// action returns it to its place and to what it showed before.
 partial class MenuManager
 {
     /// <summary>What the back action of a pop-up opens again, the latest last.</summary>
@@ -24,11 +24,11 @@ partial class MenuManager
     }
 
     /// <param name="before">What the pop-up showed until now.</param>
-    /// <param name="over">The one that lay over it. The news, for one, have closed by themselves by now.</param>
+    /// <param name="over">The pop-up that lay over it. It may have closed by itself by now, as the news do.</param>
     void KeepWayBack(BaseOfMenu popup, (int Id, object Args) before, Menus over)
     {
         var (from, shown) = (IsMenuShowing(over) ? over : popup.Menu, popup.Subject?.Id);
-        // Whoever goes to and fro between two chats wants to leave each once.
+        // A player who goes back and forth between two chats wants to close each of them only once.
         waysBack.RemoveAll(way => way.To == popup.Menu && way.Subject.Id == shown);
         if (from != popup.Menu || shown != before.Id) waysBack.Add((from, popup.Menu, before));
     }

@@ -17,7 +17,7 @@ partial class MenuManager
     /// <summary>The screen that the player sees in front. A dialog stays there when a screen opens under it.</summary>
     public static BaseOfMenu? FrontMenu => FrontMenuUpTo(MenuLayer.Toasts);
 
-    /// <summary>The one in front if the higher layers are left aside.</summary>
+    /// <summary>The screen in front, not counting those on layers above this one.</summary>
     public static BaseOfMenu? FrontMenuUpTo(MenuLayer layer)
     {
         BaseOfMenu? front = null;

@@ -8,13 +8,13 @@ partial class MenuManager
     Queue<(Menus Menu, IQueuedArgs Args)> waiting = [];
 
     /// <summary>
-    /// All screens are being closed. What one of them still has to show, as a prize, comes over the lobby. It doesn't when the player is
-    /// only passing through to a running game.
+    /// True while all screens are being closed for the lobby: what one of them still has to show, such as a prize, waits until the lobby
+    /// is open. False when the player only passes through the lobby to a running game.
     /// </summary>
     bool isReturningToLobby;
 
-    /// <summary>What waits belongs to the account that was signed in.</summary>
-    /// <param name="exceptMessages">The player comes back, and the server tells them only once.</param>
+    /// <summary>Drops the screens that wait to be opened: they belong to the account that was signed in.</summary>
+    /// <param name="exceptMessages">Keeps messages that ask nothing: the player will be back, and the server sends them only once.</param>
     public static void DropWaiting(bool exceptMessages) =>
         Instance.waiting = new(Instance.waiting.Where(it => exceptMessages && it.Args is InfoBox.Args { IsCancelBtnEnable: false }));
 

@@ -158,7 +158,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         }
     }
 
-    /// <summary>A child screen goes with its parent; only where that stays is it hidden by itself.</summary>
+    /// <summary>A child screen is hidden together with its parent. Only if the parent stays open is it hidden by itself.</summary>
     static void HideMenu(BaseOfMenu? screen, Menus[] excludes)
     {
         if (screen == null || excludes.Contains(screen.Menu)) return;
@@ -211,7 +211,7 @@ public sealed partial class MenuManager : SingletonMonobehaviour<MenuManager>
         }
     }
 
-    /// <summary>What lies under the current screen would stay open with the full screen that replaces it.</summary>
+    /// <summary>A full screen replaces not only the current screen: what lies under that would otherwise stay open.</summary>
     void CloseOthers(Menus next, Menus current)
     {
         foreach (var open in showingScreens.ToArray())

@@ -48,8 +48,8 @@ public static class UserAppSettings
     public static bool GetDefault(USER_APP_SETTINGS setting) =>
         setting is not (USER_APP_SETTINGS.batterySave or USER_APP_SETTINGS.singleCardAutoplay);
 
-    /// <param name="sendToServer">False where somebody tells the server of several switches at once.</param>
-    /// <param name="place">Where the player did it, for who listens.</param>
+    /// <param name="sendToServer">False where the caller tells the server of several switches at once.</param>
+    /// <param name="place">Where the player pressed the switch. The listeners are told.</param>
     public static void SetAppSettings(USER_APP_SETTINGS setting, bool status, bool sendToServer, string place = "none")
     {
         if (!Store(setting, status)) return;

@@ -5,10 +5,10 @@ namespace Tarvo.Game.Shell;
 
 public static class UtilHelper
 {
-    /// <summary>Makes one emoji of several. It can't be seen, and stays behind when those are dropped.</summary>
+    /// <summary>An invisible character that joins several emoji into one. It would stay behind when the emoji are dropped.</summary>
     const char Joiner = '\u200D';
 
-    /// <summary>Symbols too, but card players write them, and the game has their pictures.</summary>
+    /// <summary>These symbols are always kept: card players write them, and the game has their pictures.</summary>
     const string Suits = "♠♥♦♣";
 
     /// <summary>Drops what no text can draw: halves of surrogate pairs, and emoji for which the game has no picture.</summary>

@@ -13,15 +13,15 @@ public abstract class BaseOfGamePopover : BaseOfPopover
     FillerTimer timer = null!;
     Routine? lastMoment;
 
-    /// <summary>What confirms the choice; none where each button is one. It works once something is chosen.</summary>
+    /// <summary>The button that confirms the choice; none where each button already answers. It works once something is chosen.</summary>
     public virtual Button? MainButton => null;
 
-    /// <summary>The room that it takes.</summary>
+    /// <summary>The rectangle of the panel.</summary>
     public UIRect Sheet { get; private set; } = null!;
 
     public sealed override void Show() => throw new InvalidOperationException("Call  Show(float countdownTime) function");
 
-    /// <summary>In milliseconds. Only online does the time run.</summary>
+    /// <summary>Both times are milliseconds. The clock only runs in an online game.</summary>
     public void Show(int countdownTime, int totalTime)
     {
         AudioManager.Play(SOUNDS.GAME_POPOVER);

@@ -19,7 +19,7 @@ public sealed class CardPackController
 
     CardPackController()
     {
-        // Asking again covers time that was bought meanwhile.
+        // Setting the same pack again keeps it if the player has bought more time for it meanwhile.
         cardPackTimer = new(null, _ => SetCardPack(CurrentDeck.Pack));
         ServerChannels.OnConnectionLost.AddListener(_ => cardPackTimer.Stop());
         ServerChannels.OnUserVariablesUpdate.AddListener(OnUserVariablesUpdate);
@@ -63,7 +63,7 @@ public sealed class CardPackController
         private set => PlayerPrefsUtils.SetValue(ChoiceKey, value);
     }
 
-    /// <summary>None in an offline game: those that stay readable after a sign-out are of no use there.</summary>
+    /// <summary>None in an offline game: the last server's settings can still be read there, but its packs can't be used.</summary>
     static GameSettingsViewModel? Settings =>
         GameManager.GameStatus == GAME_STATUSES.OFFLINE ? null : GameManager.OnlineGameSettings;
 

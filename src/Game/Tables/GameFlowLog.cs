@@ -11,7 +11,7 @@ namespace Tarvo.Game.Tables;
 /// </summary>
 static class GameFlowLog
 {
-    /// <param name="listening">Of the game: the lines end with it.</param>
+    /// <param name="listening">The game's own subscriptions. The log ends when they do.</param>
     public static void Follow(Listening listening, MAIN_GAME_TYPES family)
     {
         Tell(GAME_FLOW, TableChannels.OnStartNewGame, _ => "The game starts");

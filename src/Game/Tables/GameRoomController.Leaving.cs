@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables;
 // The player's own way out.
 partial class GameRoomController
 {
-    /// <summary>It makes no sense any more once the game is over, or the player out for another reason.</summary>
+    /// <summary>The open question whether to leave. It is withdrawn when the game is over, or the player out for another reason.</summary>
     InfoBox.Args? leaveQuestion;
 
     /// <summary>The player is elsewhere already, and stays there when the server confirms the leaving.</summary>
@@ -18,8 +18,8 @@ partial class GameRoomController
     bool isLeaving;
 
     /// <summary>
-    /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. Of somebody who
-    /// missed the end of that one the server knows it.
+    /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. False for a player
+    /// who was disconnected when that game ended: the server knows of them itself.
     /// </summary>
     public bool IsWithoutSign => GameEngine.Current.ActedAt <= gameEndedAt
         && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
@@ -42,7 +42,7 @@ partial class GameRoomController
         else SendLeave(checkIsPlaying);
     }
 
-    /// <summary>Spares a player who has gone from the screen the stake of the next game.</summary>
+    /// <summary>Leaves the table for a player who seems to have left the computer, so that they don't pay for the next game.</summary>
     public void LeaveWithoutSign()
     {
         if (isLeaving) return;
@@ -66,7 +66,7 @@ partial class GameRoomController
         var cost = isAlone || penalty < 1
             ? T("LEAVE_GAME_NO_PUNISMENT", room.BetAmountFormatted)
             : T("LEAVE_GAME_CHIP_PUNISHMENT", StringUtils.ToDotNumber(penalty));
-        // Without anybody there is no game to come back to.
+        // When all others have left, there is no game to come back to.
         return isAlone ? $"{cost}" : $"{cost} {T("LEAVE_GAME_SEAT")}";
     }
 
@@ -111,10 +111,10 @@ partial class GameRoomController
             return;
         }
         MenuManager.Loading(false);
-        // Who is back already may have opened something else.
+        // A player who is in the lobby already may have opened another screen, which must stay.
         if (e.Reason == LeaveRoomFailedReasons.ALREADY_LEAVED && ConnectionManager.LastJoinedRoom is { IsGame: true }) CloseGame();
         if (e.Reason != LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH) return;
-        if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // there is nobody to ask
+        if (leaveGameReason == NO_SIGN) leaveGameReason = MANUAL; // the player is away and would not answer the question
         else LeaveGame(checkIsPlaying: false);
     }
 }

@@ -24,12 +24,12 @@ public sealed partial class GameRoomController
     double? gameEndedAt;
 
     /// <summary>
-    /// Whose connection broke in a game, or on the way to one of the knockout and with how many lives; none when that player is
-    /// back, or another one signed in.
+    /// The player whose connection broke in a game or while waiting for a knockout game, and for the latter the lives left. None once
+    /// that player is back, or another one has signed in.
     /// </summary>
     (int Player, int? Lives)? cutOff;
 
-    /// <summary>Who looked on when the connection broke, and in which room. Of players at a table the server knows it.</summary>
+    /// <summary>The spectator whose connection broke, and their room. The server only remembers the rooms of players.</summary>
     (int Player, int Room)? watching;
 
     /// <summary>Of the game room that was joined last.</summary>
@@ -76,7 +76,7 @@ public sealed partial class GameRoomController
     InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
     {
         SLACK when isGameGivenUp => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT")),
-        // Whoever was away hasn't seen how the computer ended the game.
+        // The player was away and hasn't seen how the computer ended the game.
         SLACK => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", isLastGameWon ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST")),
         KICK => Small(Things.Door, InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")),
         CREATOR_LEAVED_ROOM => InfoBox.Say("CREATOR_LEAVED_ROOM_TITLE", "CREATOR_LEAVED_ROOM"),
@@ -111,7 +111,7 @@ public sealed partial class GameRoomController
 
     void OnConnectionLost(ConnectionLostViewModel e)
     {
-        // Nobody is brought back to what they were leaving, or told that it has ended.
+        // A player who was already leaving a game isn't brought back to it, or told that it has ended.
         var hasLeft = isLeaving && ConnectionManager.LastJoinedRoom != null;
         if (e.Reason != LossReason.Unknown || hasLeft || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
@@ -129,7 +129,7 @@ public sealed partial class GameRoomController
         {
             if (cutOff is var (player, lives) && account.DbId == player)
             {
-                // The server may have noticed the break only after the game had begun.
+                // If the server noticed the lost connection too late, the game began without the player and has cost a life.
                 var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
                 InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
             }

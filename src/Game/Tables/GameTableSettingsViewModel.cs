@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables;
 
-/// <summary>What holds at the tables.</summary>
+/// <summary>The server's settings for all tables.</summary>
 public sealed class GameTableSettingsViewModel(SFSObject o)
 {
     public readonly bool OnlyGameWinnerWinsPot = o.Bool("onlyGameWinnerWinsPot", false);
@@ -14,7 +14,7 @@ public sealed class GameTableSettingsViewModel(SFSObject o)
     public readonly PistiTableSettings PistiTableSettings = new(o.Object("pisti", new()));
     public readonly OkeyTableSettings OkeyTableSettings = new(o.Object("okey", new()));
 
-    /// <summary>Whether guests may write and speak there.</summary>
+    /// <summary>Whether guests may write and speak at the tables.</summary>
     public readonly bool GuestUsePublicChat = o.Bool("guestUsePublicChat", true);
 }
 

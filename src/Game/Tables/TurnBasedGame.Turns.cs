@@ -171,7 +171,7 @@ partial class TurnBasedGame
     /// <summary>The card is on its way to the ground.</summary>
     protected abstract void OnPlayCard(CardActor card, BaseOfPlayCardViewModel e, bool isMyCard);
 
-    /// <summary>Whatever a card went through before, it is played in the open, and a Batak card face up.</summary>
+    /// <summary>Makes sure that a played card can be seen, whatever state it was in, and that a Batak card lies face up.</summary>
     void Repair(CardActor card)
     {
         card.ChangeParent(CardsDefaultParent);

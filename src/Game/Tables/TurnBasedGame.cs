@@ -123,13 +123,13 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
             IsStillTrue = () => GameManager.CurrentGame == this,
         });
 
-    // What must be up to date before the screen around the table hears of it listens first.
+    // The first handlers bring the game up to date before the screen around the table hears the same message.
     void Listen()
     {
         Listening.First(ServerChannels.OnSpectatorToPlayer, OnSpectatorToPlayer);
         Listening.First(ServerChannels.OnUserEnterRoom, _ => UpdatePlayerList());
         Listening.First(ServerChannels.OnUserExitRoom, OnUserExitRoom);
-        Listening.First(ServerChannels.OnRoomVariablesUpdate, _ => UpdatePlayerList()); // a seat may be kept
+        Listening.First(ServerChannels.OnRoomVariablesUpdate, _ => UpdatePlayerList()); // they name the players for whom a seat is kept
         Listening.First(TableChannels.OnSyncGameState, Resync);
         Listening.First(TableChannels.OnTurnStart, OnTurnStart);
         Listening.To(TableChannels.OnPrepareGameRoom, _ => ResetGame());

@@ -15,7 +15,7 @@ public abstract record SequenceItem(bool NeedUserInteraction)
     public Func<SceneObject, bool>? ExpectedCheck { get; init; }
     public Action? ActionIfExpectedCheckFails { get; init; }
 
-    /// <summary>What already does its job when it is pressed. That ends the tutorial as if the rest had been read.</summary>
+    /// <summary>An object that the player may use already. Pressing it ends the tutorial as if the rest had been read.</summary>
     public Func<SceneObject, bool>? Shortcut { get; init; }
 
     public abstract void Execute();

@@ -39,7 +39,7 @@ public abstract class TutorialBase
     /// <summary>What leaving means for the player.</summary>
     protected virtual Words ExitMessage => T("TUTORIAL.INFOBOX.EXIT.QUESTION_MESSAGE");
 
-    /// <summary>Whether what it is about has gone. A step that waits then closes it.</summary>
+    /// <summary>Whether the thing that the tutorial explains has gone. A waiting step then closes the tutorial.</summary>
     protected virtual bool IsInterrupted => false;
 
     /// <summary>The player has pressed something or made a move.</summary>
@@ -50,7 +50,7 @@ public abstract class TutorialBase
         else CurrentSequenceItem!.ActionIfExpectedCheckFails?.Invoke();
     }
 
-    /// <summary>The player has done what it leads to.</summary>
+    /// <summary>Ends the tutorial as completed, because the player has already done what it leads to.</summary>
     public void FinishEarly()
     {
         Step = Sequences.Count;

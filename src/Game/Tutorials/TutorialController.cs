@@ -88,7 +88,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
         CurrentTutorial = tutorial;
         tutorial.OnTutorialCompleteEvent += Announce;
         tutorial.LoadTutorial();
-        InGameNotification.PutOffNews(); // what its button opens would lie under the overlay
+        InGameNotification.PutOffNews(); // what a toast's button opens would lie under the overlay
 
         void Announce()
         {

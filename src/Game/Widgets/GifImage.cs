@@ -18,14 +18,14 @@ public partial class GifImage : View
     bool lastAssetSuccess;
     int failedAttempts;
 
-    /// <summary>The end of a load, with its success. A resource is no load.</summary>
+    /// <summary>Raised at the end of a load, with its success. An address with <see cref="RESOURCE_PREFIX"/> loads nothing.</summary>
     public event Action<bool>? OnDownloadComplete;
 
     public event Action? OnSpriteSet;
 
     public PhotoDestoryTime PhotoDestroyTime { get; set; }
 
-    /// <summary>All attempts together.</summary>
+    /// <summary>How often a load is tried, the first attempt included.</summary>
     public int RetryDownloadPhotoCount { get; set; } = 3;
 
     /// <summary>Shown at the first failure, in place of further attempts.</summary>
@@ -130,7 +130,7 @@ public partial class GifImage : View
         return true;
     }
 
-    /// <summary>What was there at once doesn't fade: rows that scroll by would flicker.</summary>
+    /// <summary>Only for a picture that had to be downloaded. If known ones faded in too, rows that scroll by would flicker.</summary>
     void FadeIn(Picture picture)
     {
         PhotoSprite = picture;

@@ -76,7 +76,7 @@ public sealed class LeaderboardLoader<TRow, TResponse, TItem>(InfinityScrollView
         fader.Alpha = 0;
         fader.FadeTo(1, Motion.Screen);
         ShowRows(response, restart: true);
-        // For a place on the podium there is no such row, and the list stays at its top.
+        // A player on the podium has no row in the list, which then stays at its top.
         if (response.HighlightAvailable) list.ScrollTo(response.HighlightIndex - podium.Length - 1);
     }
 }

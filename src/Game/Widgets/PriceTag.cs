@@ -19,7 +19,7 @@ public sealed class PriceTag : Component
         amount.Pair.Align = new(0.5f);
         text = Title("", size, align: TextAlign.Center).Over(SharpShadow);
         var spinner = Spinner(Palette.Text).AtCenter(0, 0, 1.3f * size, 1.3f * size);
-        spinner.Delay = 0; // the price stays until then
+        spinner.Delay = 0; // IsBusy itself waits before it shows the spinner
         faces = new(amount.Fit(false, false).Fill(12, 0, 12), text.Fill(12, 0, 12), spinner);
         Button = Kit.Button(plate, "Price", faces.Stack().Fill()).Sized(240, 72);
         Button.Object.Add(this);
@@ -29,7 +29,7 @@ public sealed class PriceTag : Component
 
     public Button Button { get; }
 
-    /// <summary>None, or nothing of a product, is "Free".</summary>
+    /// <summary>Without a price, or with an amount of 0, the button says "Free".</summary>
     public ProductItem? Price
     {
         set

@@ -99,7 +99,7 @@ public class ScrollPaging : ScrollView, IDragChoice, IWheel
     {
         var (now, turn) = (Engine.Time.Now, IsVertical ? e.Wheel.Y : e.Wheel.X - e.Wheel.Y);
         var isWheel = turn == MathF.Round(turn);
-        // What came during a long frame is told at its end.
+        // The wheel events of a long frame all arrive at its end, so its length is added to the pause.
         hasStrokeTurned &= !isWheel && now - wheeledAt < StrokePause + Engine.Time.Delta;
         wheeledAt = now;
         if (!Interactable || hasStrokeTurned || now - turnedAt < WheelPause) return;

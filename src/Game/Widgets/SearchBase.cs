@@ -18,7 +18,7 @@ public abstract class SearchBase(Words purpose) : View
 
     public abstract void Search();
 
-    /// <param name="isCallMenuFunct">Whether the list is to hear of it.</param>
+    /// <param name="isCallMenuFunct">Whether to tell the list, which then shows everything again.</param>
     public virtual void DeleteSearchText(bool isCallMenuFunct)
     {
         LastSearch = "";

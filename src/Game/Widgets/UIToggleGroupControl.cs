@@ -14,7 +14,7 @@ public sealed class UIToggleGroupControl : ToggleGroup
     /// <summary>Raised for the look whenever the index is new, also to -1 or by a new list.</summary>
     internal event Action? Selecting;
 
-    /// <summary>In place of all that are found below the object.</summary>
+    /// <summary>If given, these are used in place of all toggles below the object.</summary>
     public IReadOnlyList<Toggle>? ManualToggles { get; init; }
 
     public IReadOnlyList<Toggle> Toggles

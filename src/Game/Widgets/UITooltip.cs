@@ -8,7 +8,7 @@ public partial class UITooltip : View
     Routine? hiding;
     int shownInFrame;
 
-    /// <summary>From the press that closed it until after that press's click.</summary>
+    /// <summary>True from a press that has closed the tooltip until after the click that ends this press.</summary>
     bool wasPressedAway;
 
     /// <summary>Raised after every hide.</summary>
@@ -51,7 +51,7 @@ public partial class UITooltip : View
         OnHide?.Invoke();
     }
 
-    /// <summary>For the click of the button that it explains. The press of that click has closed an open one already.</summary>
+    /// <summary>For a click on the button that it explains. The press before that click has already closed an open tooltip.</summary>
     public void ToggleState()
     {
         if (IsOn) Hide();
@@ -72,7 +72,7 @@ public partial class UITooltip : View
     void Appear()
     {
         Tween.KillAll(balloon.Object);
-        // What is in sight already only springs: gone for a frame, it would flicker.
+        // A bubble that is in sight already only bounces. If it were hidden first, it would flicker.
         var isInSight = balloon.Object.ActiveSelf;
         if (!isInSight) balloon.Alpha = 0;
         bubble.Scale = new(isInSight ? ChangedScale : SmallScale);
@@ -84,7 +84,7 @@ public partial class UITooltip : View
     void Vanish()
     {
         Tween.KillAll(balloon.Object);
-        // Also while its screen is leaving, which stays in sight a little longer.
+        // The bubble also fades when its screen closes, because that stays in sight a little longer.
         balloon.FadeTo(0, 0.12).OnComplete(() => balloon.Object.SetActive(false));
     }
 }

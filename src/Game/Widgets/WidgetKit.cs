@@ -51,7 +51,7 @@ public static partial class WidgetKit
     /// <summary>An unseen cover over the whole window, for behind something that a press beside it closes.</summary>
     public static ScreenCover Backdrop(Action close) => New<HitArea>("Backdrop").Object.Add(new ScreenCover(close));
 
-    /// <summary>A picture from an address. It keeps it while it is hidden.</summary>
+    /// <summary>A picture from an address. The view keeps the picture while it is hidden.</summary>
     public static GifImage WebImage(string? address = null)
     {
         var image = new GifImage { CanCacheImage = true, PhotoDestroyTime = GifImage.PhotoDestoryTime.ON_DESTROY }.Sized(96, 96);

@@ -12,7 +12,7 @@ public sealed class AdMedianHelper : SingletonMonobehaviour<AdMedianHelper>
     /// <summary>The place whose interstitial was wanted before it was loaded: it is tried again when that load ends.</summary>
     AD_PLACES? lastRequestedPlace;
 
-    /// <summary>A further test of the screen that is up. It holds until another screen sets its own.</summary>
+    /// <summary>The open screen's own test whether an interstitial may show. It holds until another screen sets one.</summary>
     public Func<bool>? EvaluateAdEligibility { private get; set; }
 
     static AdMedian Admedian => AdMedian.Instance;

@@ -90,7 +90,7 @@ public partial class BaseRewardedVideoBtn(AD_PLACES adPlace) : BaseTarvoMonoBeha
         if (AdRequestInProgress && !Engine.IsQuitting) Cancel();
     }
 
-    /// <summary>The video would start over whatever the player does by then.</summary>
+    /// <summary>Ends the wait when the button is hidden. Otherwise the video would start over whatever the player does by then.</summary>
     void Cancel()
     {
         AdRequestInProgress = false;

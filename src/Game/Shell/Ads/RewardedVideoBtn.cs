@@ -8,7 +8,7 @@ public class RewardedVideoBtn(AD_PLACES adPlace) : BaseRewardedVideoBtn(adPlace)
 {
     readonly TimedEventItem timer = new(null);
 
-    /// <summary>The one that the player has pressed for.</summary>
+    /// <summary>The step of the series whose video the player has asked for.</summary>
     int step;
 
     protected static VideoSeriesResponse VideoSeries => Account.VideoSeries;

@@ -41,7 +41,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     protected override void OnEnable() => Listen(LobbyChannels.OnGetInviteLink, OnGetInviteLink);
 
-    // Nobody takes the answer any more.
+    // A hidden button no longer waits for the answer, so the toast about the wait goes too.
     protected override void OnDisable()
     {
         if (!GameManager.IsApplicationQuit) InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
@@ -71,7 +71,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     void OnGetInviteLink(GetInviteLinkResponse answer)
     {
-        // The other kind may have been asked for just before, on a screen that has closed since.
+        // This may be a link of the other kind, for which a screen asked that has closed since.
         if ((answer.Type ?? shareType) != shareType || !button.TakeAnswer()) return;
         InGameNotification.RemoveNotificationByUniqeId(NotificationKey);
         if (answer.Link == "")

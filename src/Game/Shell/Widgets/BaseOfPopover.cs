@@ -39,7 +39,7 @@ public abstract class BaseOfPopover : BaseTarvoMonoBehaviour
         if (!IsOnScreen) return;
         AudioManager.Play(SOUNDS.BUTTON_CLICK);
         Object.SetActive(false);
-        // Below a hidden parent no disable hook has told.
+        // If the parent is hidden, SetActive doesn't call OnDisable, which would do this.
         EndShowing();
         OnPopoverHideEvent?.Invoke(this, EventArgs.Empty);
     }

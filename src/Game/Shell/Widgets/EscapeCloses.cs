@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Shell.Widgets;
 
-/// <summary>While it is enabled, Escape closes a panel of the screen in place of the screen. What has opened over that comes first.</summary>
+/// <summary>While it is enabled, Escape closes a panel of the screen in place of the screen. Screens over the panel close first.</summary>
 public sealed class EscapeCloses(Action close) : Component
 {
     protected override void OnEnable() => Engine.Keyboard.WentBack += GoBack;

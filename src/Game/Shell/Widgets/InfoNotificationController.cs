@@ -12,10 +12,10 @@ public sealed class InfoNotificationController : View
     /// <summary>What the bar needs beside its text.</summary>
     const float RoomForButton = 340;
 
-    /// <summary>How far below the bar a pointer already comes for something that is half covered.</summary>
+    /// <summary>How far below the bar the pointer turns it glassy: the player may want something that the bar half covers.</summary>
     const float Nearness = 60;
 
-    /// <summary>Shown, its upper corners stay beyond the edge.</summary>
+    /// <summary>While the bar is shown, its upper corners stay beyond the window's edge.</summary>
     const float ShownY = 24, HiddenY = 60;
 
     /// <summary>In the order of <see cref="SnackBarCallToActionArgs.ButtonColor"/>.</summary>
@@ -97,7 +97,7 @@ public sealed class InfoNotificationController : View
         fader.FadeTo(isGlassy ? GlassyAlpha : 1, FadeSeconds);
     }
 
-    /// <summary>To the middle of what a side sheet leaves free.</summary>
+    /// <summary>Moves the bar to the middle of what a side sheet leaves free.</summary>
     void StandAside(double seconds)
     {
         var taken = MenuManager.FrontMenu?.SheetRoom ?? 0;

@@ -32,7 +32,7 @@ public class PersonRow : View
     /// <param name="level">0 shows none.</param>
     public void Show(string name, string? photoUrl, int? dbId = null, int level = 0, Words? detail = null, string? badgeUrl = null)
     {
-        if (Photo.DbId != dbId) Engine.Pointer.MarkNew(Object); // the press was meant for somebody else
+        if (Photo.DbId != dbId) Engine.Pointer.MarkNew(Object); // a press that has begun was meant for the player shown before
         (this.name.Text, this.level.Text, Detail) = (name, $"{level}", detail);
         levelTag.Object.SetActive(level > 0);
         Photo.SetArgs(photoUrl, dbId, badgeUrl);

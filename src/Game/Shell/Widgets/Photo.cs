@@ -49,7 +49,7 @@ public class Photo : GifImage
         }
     }
 
-    /// <summary>The photos and badges of the signed-in player and of buddies are the account's: a list or a message may be older.</summary>
+    /// <summary>For the signed-in player and buddies the account's photo and badge are shown: a list or a message may be older.</summary>
     /// <param name="isBot">The chat bot has no profile: a press opens the conversation with it.</param>
     public void SetArgs(string? photoUrl, int? dbId = null, string? badgeUrl = null, string badgeName = BadgeName, bool isBot = false)
     {

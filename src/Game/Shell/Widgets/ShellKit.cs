@@ -27,7 +27,7 @@ public static class ShellKit
     public static BaseOfPopover Popover(Side side, float width, params Part[] content) =>
         new PlainPopover(side, width, content).Sized(0, 0);
 
-    /// <summary>Shows the content, or under a level that the server sets a padlock and that level.</summary>
+    /// <summary>Shows the content. A player below the level that the server asks for sees a padlock and that level instead.</summary>
     public static LevelBarrierItem LevelGate(Part content, params FeatureName[] features)
     {
         var note = EmptyNote(Things.Lock, "").Fill().Hidden();

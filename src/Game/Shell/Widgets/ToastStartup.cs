@@ -24,7 +24,7 @@ sealed class ToastStartup : Startup
             Action = () =>
             {
                 InGameNotification.RemoveNotification(toast); // it has served its purpose
-                toast.CallToActionArgs.Action?.Invoke(); // it may be another one by now
+                toast.CallToActionArgs.Action?.Invoke(); // the toast may have taken over a newer action
             },
         });
     }

@@ -18,6 +18,6 @@ public abstract class UITabItem : BaseTarvoMonoBehaviour, ITabPage
 
     protected virtual void OnHide() { }
 
-    // What a page still has to tell the server can't wait for its disabling: the connection ends before that.
+    // A page may still have something to tell the server, and the connection ends before the page is disabled.
     protected override void OnQuit() => SetStatus(false);
 }

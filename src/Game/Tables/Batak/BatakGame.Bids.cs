@@ -15,11 +15,11 @@ partial class BatakGame
 
     Routine? bidProfileRoutine;
 
-    /// <summary>What a seat must take that has passed. While the auction runs it is shown as a pass.</summary>
+    /// <summary>The tricks that a seat must take after a pass. While the auction runs, this bid is shown as a pass.</summary>
     public virtual int MinBidCount => 1;
     public virtual int MaxBidCount => 13;
 
-    /// <summary>What the seat that bids first must hold when all others pass.</summary>
+    /// <summary>The tricks that the first bidder must take when all others pass.</summary>
     public virtual int DefaultBidCountForRoundStarter => 1;
 
     /// <summary>Whether a seat may leave the bidding to the others. Where it can't, 0 is a bid like any other.</summary>

@@ -21,7 +21,7 @@ public sealed class BatakInputControl : CardBaseInputControl
         {
             Batak.ExplainRefusal(card);
             var isTaken = base.ContinueToClick(card);
-            if (isTaken) Batak.BatakInspectorElements.TurnHint.Hide(); // the lifted card would cut it in two
+            if (isTaken) Batak.BatakInspectorElements.TurnHint.Hide(); // the lifted card would cover the middle of the hint
             return isTaken;
         }
         if (slots.Remove(card) || slots.PutFirstEmptyCell(card))

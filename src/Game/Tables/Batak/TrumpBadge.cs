@@ -18,7 +18,7 @@ public sealed class TrumpBadge : View
     /// <summary>None while there is no trump.</summary>
     public Suits? Suit { get; private set; }
 
-    /// <summary>Shows a suit, or nothing, without ado.</summary>
+    /// <summary>Shows a suit, or nothing, without an animation.</summary>
     public void Set(Suits? suit, bool isBroken = false)
     {
         if (suit is { } shown) sign.Sprite = SuitShapes.Of(shown);

@@ -12,10 +12,10 @@ partial class PublicChatController
     /// <summary>The width of a bubble, as a share of the window's.</summary>
     const float BubbleShare = 0.17f;
 
-    /// <summary>Where spectators speak. It names them.</summary>
+    /// <summary>The bubble that all spectators share. It also shows the speaker's name.</summary>
     public PublicChatItem? SpectatorChatItem { get; init; }
 
-    /// <summary>Where everybody speaks whose own place is out of sight. It names them.</summary>
+    /// <summary>The bubble for everybody whose own one is out of sight. It also shows the speaker's name.</summary>
     public PublicChatItem? FadedChatItem { get; init; }
 
     /// <summary>For a room with seats of its own: the bubble of the player with this database id, if they have one.</summary>
@@ -45,7 +45,7 @@ partial class PublicChatController
         return bubble;
     }
 
-    /// <summary>It isn't where the seat is faded out, over an open hand, or under the open chat.</summary>
+    /// <summary>False when the seat is faded out, or the bubble would lie over an open hand or under the open chat.</summary>
     static bool IsInSight(PublicChatItem bubble) => bubble.HasRoom && OpacityGroup.Above(bubble.Object).Alpha == 1
         && (MenuManager.GetMenu(Menus.PublicChat) is not PublicChatMenu { IsMenuOnScreen: true, LeftEdge: var edge }
             || bubble.Rect.WorldPosition.X + BubbleShare * bubble.Engine.Screen.Size.X < edge);

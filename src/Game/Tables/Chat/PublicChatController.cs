@@ -31,10 +31,10 @@ public sealed partial class PublicChatController : Component
     readonly List<string> myMessages = [];
     double lastSendTime;
 
-    /// <summary>The one that all messages belong to.</summary>
+    /// <summary>The id of the room in which the messages were written.</summary>
     int? room;
 
-    /// <summary>Closed from the deal until trump is chosen.</summary>
+    /// <summary>The games in which the chat is locked from the deal until trump is chosen.</summary>
     public IReadOnlyList<GAME_TYPES> LockedForCheatGameTypes { get; init; } = [];
 
     /// <summary>While it holds, nobody can tell the others about a hand: no text, emoji, gift or voice.</summary>
@@ -84,14 +84,14 @@ public sealed partial class PublicChatController : Component
         current.Value.Value = this;
         IsChatLockedForCheat = false;
         ForgetOtherRoom();
-        // From one room of a mini-game straight into another the screen stays open.
+        // The screen stays open when the player goes straight from one room of a mini-game to another.
         this.Listen(ServerChannels.OnJoinRoom, ForgetOtherRoom);
         this.Listen(TableChannels.OnPublicMessage, OnPublicMessage);
         this.Listen(ChatChannels.OnSendEmoji, OnSendEmoji);
         this.Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         this.Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
         this.Listen(TableChannels.OnDealCards, () => IsChatLockedForCheat = IsLockedGame);
-        // Who comes in mid-round has missed the deal.
+        // A player who comes in mid-round has missed the deal, which locks the chat.
         this.Listen(TableChannels.OnSyncGameState,
             e => IsChatLockedForCheat = IsLockedGame && e is SyncGameStateViewModel { HasTrumpSuit: false });
         this.Listen(BatakChannels.OnSelectTrumpSuit, () => IsChatLockedForCheat = false);
@@ -111,7 +111,7 @@ public sealed partial class PublicChatController : Component
 
     static string GetInfoStyleMessage(string color, Words text) => $"<color=#{color}><b><i>{text.ToMarkup()}</i></b></color>";
 
-    /// <summary>A lost connection brings the player back to the same conversation.</summary>
+    /// <summary>Clears the chat, unless the player has only come back to the same room after a lost connection.</summary>
     void ForgetOtherRoom()
     {
         var next = ConnectionManager.LastJoinedRoom?.Id;
@@ -167,13 +167,13 @@ public static class GameManagerChat
 {
     extension(GameManager)
     {
-        /// <summary>That of the table or room that was opened last; none before the first.</summary>
+        /// <summary>The chat of the table or room that was opened last; none before the first.</summary>
         public static PublicChatController? PublicChatController => Chat.PublicChatController.Current;
 
         public static bool IsChatLockedForCheat =>
             Chat.PublicChatController.Current is { IsChatLockedForCheat: true, Object.ActiveInHierarchy: true };
 
-        /// <summary>Where guests may not talk, the player is one.</summary>
+        /// <summary>Whether the player is a guest on a server where guests may not talk.</summary>
         public static bool MustLinkToChat => GameManager.OnlineGameSettings is { GameTableSettings.GuestUsePublicChat: false }
             && GameManager.Account is { IsLinkedAnySocialPlatform: false };
     }

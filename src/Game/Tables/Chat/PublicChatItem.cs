@@ -31,7 +31,7 @@ public sealed class PublicChatItem : UITooltip
         else Hide();
     }
 
-    /// <summary>What it shows goes on in another bubble for the rest of its time, unless that one's own lasts longer.</summary>
+    /// <summary>Moves what it shows to another bubble for the rest of its time, unless that one shows something for longer.</summary>
     public void MoveTo(PublicChatItem other, string name)
     {
         if (other.IsOn && other.end > end) return;

@@ -75,8 +75,8 @@ public sealed class GiftController(GamePlayControl table, UIRect spectatorGiftPi
     }
 
     /// <summary>
-    /// While the table fills, a gift goes with its player. For a spectator who gets a seat that is to another place on screen.
-    /// Later the seat still shows whoever has left.
+    /// While the table fills, a gift follows its player: when a spectator gets a seat, all players move to other places on screen.
+    /// During a game a player who has left is still shown, so the gift stays.
     /// </summary>
     void OnPlayersUpdate()
     {

@@ -24,7 +24,7 @@ public sealed partial class GameStart : View
     readonly Timer timer;
     Routine? autoChallenge;
 
-    // A hand on the mouse is answered at once.
+    // Four times a second, so that the text changes at once when a player who seemed to be away moves the mouse.
     public GameStart() => timer = new(ShowCountdown, null) { ElapsedInterval = 250 };
 
     public UI_STATES CurrentState { get; private set; }
@@ -127,7 +127,7 @@ public sealed partial class GameStart : View
 
     void OnUserExitRoom(UserEnterExitRoomViewModel e)
     {
-        // A player who has left has no seat to ask for, but the table can tell that one is free.
+        // The message doesn't say whether a player or a spectator has left, but the table knows whether a seat is free.
         if (e.User.IsItMe || SeatedCount == PlayerCount) return;
         UpdateState();
         if (!Room.IsPrivate) return;

@@ -41,7 +41,7 @@ public sealed class ScoreController
     {
         Disable();
         listening.To(TableChannels.OnFinishRound, OnFinishRound);
-        // From then on others may sit where the scores were made.
+        // From now on other players may have the seats, so the scores of the last game are removed.
         listening.To(TableChannels.OnPrepareGameRoom, _ => Replace([], null));
         listening.To(TableChannels.OnStartNewGame, _ => Replace([], null));
         listening.To(TableChannels.OnStartNewRound, OnStartNewRound);

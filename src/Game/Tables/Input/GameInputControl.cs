@@ -56,7 +56,7 @@ public abstract class GameInputControl : Component
 
     public void ShowNotification(int state)
     {
-        // What is told only once a round must not be used up in silence.
+        // Some texts are told only once a round. They must not count as told while no toast is shown.
         if (!IsQuiet) ShowNotification(GetNotificationKey(state));
     }
 
@@ -67,10 +67,10 @@ public abstract class GameInputControl : Component
             InGameNotification.AddWithLocalization(key, ToastId, NotificationIconType.Regular);
     }
 
-    /// <summary>What the table has said no longer holds.</summary>
+    /// <summary>Removes the last toast of the table, which no longer holds.</summary>
     public void WithdrawNotification() => InGameNotification.RemoveNotificationByUniqeId(ToastId);
 
-    /// <summary>True follows the press.</summary>
+    /// <summary>Returns whether to follow the press.</summary>
     protected abstract bool OnClickDown(Vector2 position);
 
     /// <summary>In each further frame of the press.</summary>

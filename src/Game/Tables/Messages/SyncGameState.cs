@@ -12,7 +12,7 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
 
     public readonly int CardDealerPlayerId = o.Int("cardDealerPlayerId", 1);
 
-    /// <summary>Milliseconds that the player in turn still has, and had.</summary>
+    /// <summary>In milliseconds: what is left of the present turn, and how long the whole turn is.</summary>
     public readonly int AvailableMovesRemainingTime = o.ParseTime("availableMovesRemainingTime");
     public readonly int AvailableMovesTotalTime = o.ParseTime("availableMovesTotalTime");
 

@@ -14,10 +14,10 @@ public sealed class BoardSlotController : SlotController
     /// <summary>How far beside the rack a drop still means one of its slots.</summary>
     const float Reach = 50;
 
-    /// <summary>While a player is away for a moment, the computer makes one or two moves at most.</summary>
+    /// <summary>How many tiles can be new after a short absence, in which the computer makes one or two moves at most.</summary>
     const int MostNewTiles = 2;
 
-    /// <summary>Of the tiles that are away from the rack: in the hand, on their way, or on the table in the own turn.</summary>
+    /// <summary>By tile id, the slots of tiles that are held, on their way, or on the table in the own turn: they may come back.</summary>
     readonly Dictionary<int, SlotIndex> homes = [];
 
     List<(SlotIndex Index, int Id)> lastStateSlots = [];
@@ -104,7 +104,7 @@ public sealed class BoardSlotController : SlotController
 
     public void SaveCurrentSlotState() => lastStateSlots = Places;
 
-    /// <summary>Does nothing unless the rack holds the very tiles that it held then.</summary>
+    /// <summary>Brings back the saved arrangement, if the rack still holds exactly the same tiles.</summary>
     public void ReloadLastState()
     {
         if (SelectedCardsIDs.ToHashSet().SetEquals(lastStateSlots.Select(place => place.Id))) Arrange(lastStateSlots, isImmediately: false);
@@ -148,7 +148,7 @@ public sealed class BoardSlotController : SlotController
             clearedSlots = [.. places.Concat(homes.Select(home => (Index: home.Value, Id: home.Key))).DistinctBy(place => place.Id)];
     }
 
-    /// <summary>What has no place takes the free slots, and last those that keep two groups apart.</summary>
+    /// <summary>Tiles without a place go to free slots. Those that keep two groups apart are used last.</summary>
     void ArrangeAll(Dictionary<SlotIndex, int> places, bool isImmediately)
     {
         var free = Slots.Select(slot => slot.Index).Except(places.Keys)

@@ -13,15 +13,15 @@ partial class OkeyGame
     /// <summary>The face-down tile that the player has drawn, until the server names it.</summary>
     CardActor? cardFromDeck;
 
-    /// <summary>Whether a tile can be thrown. Right after another move it lies on the pile until that is answered.</summary>
+    /// <summary>Whether a tile can be thrown. While another move awaits its answer, the tile waits on the pile.</summary>
     public bool CanDiscard => AwaitsOffer
         ? EarlyMove == null && OkeyAvailableMoves is not { CanPlayCard: false }
         : IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD);
 
-    /// <summary>Whether a move is on its way after which a tile is thrown. A lesson decides by itself what comes next.</summary>
+    /// <summary>Whether a move awaits its answer and a throw is still to follow. Never in a lesson: its script says what follows.</summary>
     protected bool AwaitsOffer { get => field && !GameManager.IsInLesson; private set; }
 
-    /// <summary>Sends what the player has already done meanwhile.</summary>
+    /// <summary>Sends the next move, which the player has made before the last one was answered.</summary>
     protected Action? EarlyMove { get; set; }
 
     /// <summary>Whether the player has taken the previous seat's discard and the server hasn't answered yet.</summary>
@@ -173,7 +173,7 @@ partial class OkeyGame
     void ThrowAgain(CardActor tile)
     {
         if (!CanDiscard || !DealCards.Contains(tile)) return;
-        ThrownCard = tile; // it has already been heard
+        ThrownCard = tile; // its sound was played when the player threw it
         if (!PlayCard(tile.Id)) ThrownCard = null;
     }
 

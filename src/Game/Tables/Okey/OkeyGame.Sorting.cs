@@ -43,14 +43,14 @@ partial class OkeyGame
         ResetMementos();
     }
 
-    /// <summary>From now on there is nothing to go back to.</summary>
+    /// <summary>Forgets the arrangement before the last sort, so the sort buttons no longer offer to go back to it.</summary>
     public void ResetMementos()
     {
         Board.ResetLastStateGroups();
         if (elements.SortPairBtnState.State != SORT_BTN_STATE.CLOSED) SetSortBtnStates(SORT_BTN_STATE.NORMAL, SORT_BTN_STATE.NORMAL);
     }
 
-    /// <summary>A move that is sent resets the buttons, so one that has been used was pressed after it.</summary>
+    /// <summary>Notes which sort button was pressed while a move was on its way. Sending the move had reset both buttons.</summary>
     void NoteSortOfArrivals()
     {
         if (!AwaitsOffer) return;

@@ -20,7 +20,7 @@ public sealed class OkeyGameMoves : TurnBasedGameMoves
 /// </summary>
 public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPool cardPool) : TurnBasedGame(elements, cardPool)
 {
-    /// <summary>So many games are started before the next step is also named in words.</summary>
+    /// <summary>In the first games the places of the next step only light up. After so many it is also named in words.</summary>
     const int GamesBeforeHints = 5;
 
     /// <summary>In the order of <see cref="TurnBasedGame.Players"/>.</summary>
@@ -47,7 +47,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
 
     protected IReadOnlyList<ThrowDeck> ThrowDecks => throwDecks;
 
-    /// <summary>What can be done at once: adding tiles leaves its offer open until the next one comes.</summary>
+    /// <summary>The offer that the player can answer now: none while a move awaits its answer, even if its offer is still there.</summary>
     protected AvailableMovesViewModel? OfferNow => AwaitsOffer ? null : OkeyAvailableMoves;
 
     protected BoardSlotController Board => elements.BoardSlotController;
@@ -245,7 +245,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnTurnStart(TurnStartViewModel e)
     {
         base.OnTurnStart(e);
-        // A lesson speaks before its offer, which never has this.
+        // A lesson never offers to go for pairs.
         UpdatePairButtons(PAIR_STATES.GO_PAIR, canGoPair: !GameManager.IsInLesson);
     }
 

@@ -18,7 +18,7 @@ partial class OkeyInputControl
     {
         NotificationStates.CLICK_CARD => "OKEY.CANT_PLAY_CARD",
         OkeyNotificationStates.PLAY or OkeyNotificationStates.FINISH => WhatComesBeforeDiscard(),
-        // It was taken and given back.
+        // The player has already taken the neighbour's tile and given it back.
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER when Game.IsMoveAllowed(OkeyGameMoves.TAKE_CARD_FROM_DECK) => "OKEY.CANT_PLAY_CARD",
         OkeyNotificationStates.TOOK_CARD or OkeyNotificationStates.TOOK_CARD_FROM_PLAYER =>
             !Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD) ? ""
@@ -29,12 +29,12 @@ partial class OkeyInputControl
             Game.IsMoveAllowed(OkeyGameMoves.GIVE_BACK) ? "OKEY.CANT_GIVE_BACK_CARD" : "OKEY.CANT_GIVE_BACK",
         OkeyNotificationStates.TOOK_CARD_FROM_PLAYER_PLAY => "OKEY.TILE_MUST_IN_OPEN_HAND_PLAY",
         OkeyNotificationStates.FINISH_TILE_COUNT =>
-            OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH" // with another tile
+            OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH" // by throwing another tile
             : Game.GameMode == GAME_TYPES.OKEY_CLASSIC ? "OKEY.FINISH_FAILED" : "VURI101.FINISH_NOTIFICATION",
         _ => "",
     };
 
-    /// <summary>A slow hand lifts a whole group to throw one tile, and at a real table groups are laid down by hand.</summary>
+    /// <summary>Why a group can't be dropped here: only single tiles are thrown, and a button lays groups down.</summary>
     static string WhyNoGroup(List<SceneObject> hits) =>
         Has(hits, TagList.ThrowArea) || Has(hits, TagList.Stack) ? "OKEY.DRAG_ONE_TILE"
         : Has(hits, TagList.CellController) && Game.IsMoveAllowed(OkeyGameMoves.OPEN_HAND) ? "VURI101.LAY_BY_BUTTON"

@@ -53,7 +53,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         if (tile is { CanPlay: true } && lastDraggedObjSlot != null) AddHoldingCard(tile);
         else if (tile != null && tile == OkeyGame.LeftThrowDeck.Items.LastOrDefault()) TakeFromPlayer(tile);
         else if (hits is [{ Tag: TagList.Stack }, ..]) TakeFromStack(position);
-        // What lies in that place already is no reason to refuse.
+        // A press on a pile is meant for the pile, not for the tile that lies on it.
         else if (hits.Find(hit => hit.Get<CardActor>() == null)?.Tag == TagList.ThrowArea && Game.IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD))
             ShowNotification(OkeyGame.HasFinishedHand ? "OKEY.TURN.FINISH" : "OKEY.PUT_HERE_BTN_NOTIFICATION");
         else if (tile != null) ShowNotification(NotificationStates.CLICK_CARD);
@@ -88,7 +88,7 @@ public sealed partial class OkeyInputControl : GameInputControl
         // A lesson answers a move within the call, and must not find the tile still held.
         ResetClick(resetAll: true);
 
-        // Nobody means to throw a win away by that. Who plays on for a better one can still drag the tile.
+        // With a finished hand a double tap finishes: nobody means to throw a win away. To play on, the player can drag the tile.
         if (isDoubleTap) _ = OkeyGame.HasFinishedHand ? Finish(pressed) : Discard(pressed);
         else if (!isDrop) (PreviousSelectedCard, previousClickTime) = (pressed, Engine.Time.Now);
         // The areas around the piles reach over the rack's edge, where a tile is only moved.

@@ -37,14 +37,14 @@ public abstract class OkeyInspectorElements(float stackWidth)
     /// <summary>In the order of the piles.</summary>
     protected DiscardedTilesPopover[] DiscardLists { get; private set; } = [];
 
-    /// <summary>Sorting would undo what a lesson has laid out.</summary>
+    /// <summary>Locked in a lesson, because sorting would undo what the lesson has laid out.</summary>
     OpacityGroup sortButtons = null!;
 
     static OkeyGame Game => (OkeyGame)GameManager.CurrentGame!;
 
     protected override void OnEnable()
     {
-        // Between two games at one table it stays enabled.
+        // The table stays enabled between two games, so OnEnable alone would miss the next one.
         Listen(GamePlayControl.OnGameTypeChanged, AllowSorting);
         AllowSorting();
     }

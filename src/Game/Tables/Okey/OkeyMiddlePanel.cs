@@ -48,7 +48,7 @@ public sealed class OkeyMiddlePanel(float tileWidth) : View
         {
             field = value;
             deckSizeText.Text = $"{value}";
-            StackCardImage.Tint = Color.White.WithAlpha(value > 1 ? 1 : EmptyAlpha); // under the last one is nothing
+            StackCardImage.Tint = Color.White.WithAlpha(value > 1 ? 1 : EmptyAlpha); // no tile lies under the last one
             topTile.Tint = Color.White.WithAlpha(value > 0 ? 1 : 0);
         }
     }

@@ -41,7 +41,7 @@ partial class CardActor : IPointerHover
     float Rise { get; set => Change(ref field, value); }
     float Refusal { get; set => Change(ref field, value); }
 
-    /// <summary>Gives a little, as a card does that is held fast, and drops back: not this one.</summary>
+    /// <summary>Lifts the card a little, shakes it and drops it back, to say that this card can't be taken.</summary>
     public void Refuse()
     {
         refusing?.Kill();

@@ -11,7 +11,7 @@ using static Tarvo.Game.Tables.Pisti.PistiInspectorElements;
 
 namespace Tarvo.Game.Tables.Pisti;
 
-/// <summary>Pişti. Who captures what is the server's word; the client only knows a pişti, to throw it as one.</summary>
+/// <summary>Pişti. The server decides who captures what. The client only recognises a pişti, to show its special throw.</summary>
 public abstract partial class PistiGame(PistiInspectorElements elements, ObjectPool pool) : TurnBasedGame(elements, pool)
 {
     /// <summary>Degrees that no card on the pile has, so that the first may have any.</summary>
@@ -22,7 +22,7 @@ public abstract partial class PistiGame(PistiInspectorElements elements, ObjectP
     /// <summary>A seat remarks on the game, with the text of this key.</summary>
     public static readonly Channel<(int PlayerId, string Key)> OnRemark = new("internal-pistiremark");
 
-    /// <summary>The own throw that waits for its echo.</summary>
+    /// <summary>The player's own throw, which is on screen already but not yet confirmed by the server.</summary>
     (int CardId, bool IsBluff)? myLastPlay;
     int lastCardRot;
 

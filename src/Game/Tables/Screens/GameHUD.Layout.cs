@@ -80,7 +80,7 @@ partial class GameHUD
     {
         banner = Group(Row(roundText = Title("", 44)).Gaps(0, new Padding(48, 14, 48, 14)).On(Plates.DeepGlass));
         banner.BlocksHits = false;
-        // Where it stands, the countdown or the last round's verdict fades first.
+        // A little late, because the countdown or the last round's verdict first fades out in the same place.
         return banner.Arrives(0.12).Hidden();
     }
 
@@ -100,7 +100,7 @@ partial class GameHUD
         onlineKeys.Object.SetActive(isOnline);
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(isOnline);
-        // At a tile table the lower corner belongs to the rack's buttons. Above them nothing grows in Okey 101's large view.
+        // At a tile table the lower corner belongs to the rack's buttons. The place above them stays free in Okey 101's large view.
         if (hasTiles) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
         else chatKeys.AtCorner(Margin, Top);
     }

@@ -49,7 +49,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         {
             ShowTitle(T("RESULT.ROUND_OVER", sheet.Result.Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
             timer.Start(Game.Config.StartRoundDelayTime);
-            // As after a won round of Batak.
+            // The same sound as after a won round of Batak.
             if (ScoreController.Instance.LastFinishedRound is { Length: > 0 } round && Game.RoundWinners(round).Exists(seat => seat.IsItMe))
                 AudioManager.Play(SOUNDS.SOFT_CHIMES);
         }

@@ -8,7 +8,7 @@ partial class PlayerActor
     /// <summary>How large a card is where it leaves or reaches its player.</summary>
     const float CardScaleAtSeat = 0.4f;
 
-    /// <summary>Where the seat's cards come from, and where those go that it gets.</summary>
+    /// <summary>Where the cards that the seat plays start, and where the cards that it gets end.</summary>
     public IGamePlacement PlayCardPlacement => field ??= new GamePlacement(PhotoRect, CardScaleAtSeat);
 
     /// <summary>Where the cards come from when this seat deals.</summary>

@@ -99,7 +99,7 @@ public partial class PlayerActor : PlayerBase
     {
         StopRoutine(delayedTimer);
         delayedTimer = StartRoutine(RunTimer(countdownTime, totalTime, delayTime));
-        // Only who can move hears it, and not a partner whose open hand is played.
+        // Only a player who can move hears the clock, not one whose open hand is played by the partner.
         if (GameManager.CurrentGame is { CurrentAvailableMoves: not null })
             StartClock((delayTime + countdownTime) / 1000.0, totalTime / 1000.0);
     }
@@ -192,7 +192,7 @@ public partial class PlayerActor : PlayerBase
         Photo.Ring.StartTurn(totalTime / 1000.0, countdownTime / 1000.0);
         var quietTime = QuietTime(countdownTime, totalTime);
         yield return Wait.RealSeconds(quietTime / 1000);
-        GameManager.CurrentGame?.CallPlayer(); // who has turned to another window since the turn began
+        GameManager.CurrentGame?.CallPlayer(); // the player may have turned to another window since the turn began
         yield return Wait.RealSeconds((countdownTime - quietTime) / 1000);
         // Without a connection no message ends the turn.
         StopClock();

@@ -56,7 +56,7 @@ partial class SlotController
     bool PutAll(IReadOnlyList<CardActor> cards, List<SlotIndex> target) =>
         cards.Zip(target).All(pair => Put(pair.Second, pair.First, Motion.Play, isImmediately: false));
 
-    /// <summary>Puts a view into a slot, and moves all between there and a gap one column on.</summary>
+    /// <summary>Puts a view into a slot, and moves the views from there to the next gap by one column.</summary>
     bool Shift(CardActor card, SlotIndex into)
     {
         if (FindBestColumn(into, card) is not { } gap) return false;
@@ -71,13 +71,13 @@ partial class SlotController
         }
     }
 
-    /// <summary>The first gap to the right, else to the left. The view's own slot is one.</summary>
+    /// <summary>The first gap to the right, else to the left. The view's own slot counts as a gap.</summary>
     int? FindBestColumn(SlotIndex index, CardActor card) => Enumerable.Range(index.Column, ColumnCount - index.Column)
         .Concat(Enumerable.Range(0, index.Column).Reverse())
         .Select(column => GetSlotByIndex(new(index.Row, column)))
         .FirstOrDefault(slot => slot.IsEmpty || slot.Card == card)?.Index.Column;
 
-    /// <summary>One step into the first free stretch of three, so that it touches no group; else into the one at the end.</summary>
+    /// <summary>The second slot of the first three free ones in a row, so that the view touches no group; else one at the end.</summary>
     SlotIndex? FindBestSlotIndex()
     {
         List<Slot> run = [];

@@ -9,7 +9,7 @@ public sealed class VoiceParticipant(string name, bool isSelf)
     public string Name => name;
     public bool IsSelf => isSelf;
 
-    /// <summary>Another player isn't heard here; the own microphone is closed. So it is until a seat shows the participant.</summary>
+    /// <summary>Another player isn't heard here, or the own microphone is closed. True until a seat shows the participant.</summary>
     public bool IsMuted { get; set; } = true;
 
     /// <summary>When the last words came, in the engine's unscaled seconds.</summary>

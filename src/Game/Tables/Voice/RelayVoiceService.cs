@@ -105,7 +105,7 @@ sealed class RelayVoiceService : Component, IVoiceService
     {
         if (roster.Channel != Channel) return;
         if (roster.Names.Contains(account)) Keep(roster.Names);
-        // Before the first roster, this is the end of an earlier stay.
+        // A list without the player ends their stay. If none has named them yet, it is about an earlier stay.
         else if (self != null) Disconnect();
     }
 

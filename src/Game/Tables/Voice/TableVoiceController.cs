@@ -28,7 +28,7 @@ public sealed class TableVoiceController(Func<IReadOnlyList<PlayerBase>> seats) 
         if (!Engine.IsQuitting) sign?.Follow(null);
     }
 
-    // Seats change hands and the channel its members, in either order.
+    // A player may appear on the seat or in the voice channel first, so each frame matches the two.
     protected override void OnLateUpdate()
     {
         var all = seats();

@@ -18,7 +18,7 @@ public sealed partial class VoiceChatManager : SingletonMonobehaviour<VoiceChatM
     /// <summary>Something that the status or the login depends on may have changed.</summary>
     public static readonly Channel<VOICE_CHAT_STATUS> OnStatusChange = new("internal-voicestatuschange");
 
-    /// <summary>A login is reported with the first of these that shows, whatever lies over it.</summary>
+    /// <summary>The report of a login names the first of these screens that is open, even if another one lies over it.</summary>
     static readonly Menus[] reportedMenus = [Menus.MainLobby, Menus.GameTable, Menus.HorseRace, Menus.Login, Menus.Loading];
 
     IVoiceService service = null!;

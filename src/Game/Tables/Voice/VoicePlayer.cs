@@ -16,7 +16,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
     Routine? delayedUnmute;
     bool isMuted, isShown;
 
-    /// <summary>Whom the choice is about. It holds when that player comes back, but not for the next one on the seat.</summary>
+    /// <summary>The player whom the mute choice is about. It holds when they come back, but not for the next player on the seat.</summary>
     string? lastName;
 
     public MIC_STATES MicState { get; private set; }
@@ -38,7 +38,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
         }
     }
 
-    /// <summary>The player's last choice, which holds at the next table too. Nobody is overheard who hasn't asked to be heard.</summary>
+    /// <summary>The player's last choice, which holds at the next table too. The microphone is off until the player turns it on.</summary>
     public static bool WantsMicrophone
     {
         get => PlayerPrefsUtils.GetValue(PlayerPrefKeys.MicrophoneOwner, 0) == GameManager.Account?.DbId;

@@ -11,7 +11,7 @@ sealed class GlidingFrame : Graphic
     Area start;
     float way;
 
-    /// <summary>A frame that wasn't there is there at once.</summary>
+    /// <summary>A frame that was hidden appears in its place at once, without gliding.</summary>
     public void GlideTo(IEnumerable<UIRect> parts, Color color, double seconds)
     {
         if (!Object.ActiveSelf) seconds = 0;

@@ -6,18 +6,18 @@ namespace Tarvo.Game.Tutorials.Dialogues;
 /// <param name="Room">The size of the overlay.</param>
 readonly record struct SpeakerPlacement(Vector2 Room, Vector2 BubbleSize, List<Area> Obstacles)
 {
-    /// <summary>What a bubble keeps from everything else; its tail lies in there.</summary>
+    /// <summary>The distance that a bubble keeps from everything else. Its tail lies in this gap.</summary>
     public const float Gap = 26;
 
     const float Grid = 20;
 
-    // The cost of a place, in units that it lies off.
+    // What counts against a place, as a distance from the one that the script wishes.
     const float AcrossWeight = 0.3f, UpWeight = 1.1f, OtherSide = 420, OtherHeight = 160;
 
     // For each square unit. Covering something is the last resort, coming near is not.
     const float CoverWeight = 5, NearWeight = 0.3f, FigureCoverWeight = 0.1f;
 
-    /// <summary>How far a bubble may be from the mouth and still be plainly hers.</summary>
+    /// <summary>How far a bubble may be from the guide's mouth and still be seen as her words.</summary>
     const float Earshot = 240;
 
     public (TUTORIAL_GIRL_PLACING Corner, Area Bubble) WithFigure(Dialogue dialogue)

@@ -10,7 +10,7 @@ sealed class Speech(Action goOn) : View
 
     const double GlideSeconds = 0.22;
 
-    /// <summary>What is in the way for no longer only passes by, such as a card that flies to the table.</summary>
+    /// <summary>The bubble doesn't move for an obstacle that is gone sooner, such as a card that flies to the table.</summary>
     const double PassingSeconds = 0.3;
 
     OpacityGroup fader = null!;
@@ -108,7 +108,7 @@ sealed class Speech(Action goOn) : View
         return GuideFigure.MouthIn(figureArea, corner);
     }
 
-    /// <summary>Changes when they do.</summary>
+    /// <summary>A number that changes when one of the areas does.</summary>
     static int NumberOf(List<Area> areas)
     {
         var hash = new HashCode();

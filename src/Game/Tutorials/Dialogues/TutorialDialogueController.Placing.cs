@@ -7,7 +7,7 @@ partial class TutorialDialogueController
 
     readonly List<Area> subjects = [], obstacles = [];
 
-    /// <summary>As the last frame ended: the Enter that answers a dialog must not also turn the page.</summary>
+    /// <summary>Whether no dialog lay over the tutorial a frame ago: the Enter that answers a dialog must not turn the page too.</summary>
     bool isInFront;
 
     /// <summary>All that the bubble stays off, counted from the overlay's middle.</summary>
@@ -51,7 +51,7 @@ partial class TutorialDialogueController
     {
         var right = (Rect.Size - exitButton.Rect.Size) / 2 - new Vector2(ExitMargin);
         var left = right with { X = -right.X };
-        // Half covered, the screen's own close button would look like a part of it.
+        // If the exit button half covered the screen's own close button, the two would look like one.
         if (MenuManager.FrontMenuUpTo(MenuLayer.Tutorial)?.CloseButton is { } close && Rect.AreaOf([close.Rect]) is { } closeArea
             && Areas.Around(right, exitButton.Rect.Size).Shared(closeArea) > 0)
             right.X = closeArea.Min.X - (ExitMargin + exitButton.Rect.Size.X / 2);

@@ -72,7 +72,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void SetExitBtn(bool isShown) => exitButton.Object.SetActive(isShown);
 
     /// <param name="clickable">Whether the overlay's own sheet catches presses.</param>
-    /// <param name="enableBackground">Whether that of the dialogue does.</param>
+    /// <param name="enableBackground">Whether the sheet behind the bubble catches them.</param>
     public void SetDialogueControllerClickableStatus(bool clickable, bool enableBackground = false) =>
         (catcher.TakesHits, background.Enabled) = (clickable, enableBackground && dialogue != null);
 

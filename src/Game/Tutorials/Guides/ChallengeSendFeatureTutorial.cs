@@ -30,7 +30,7 @@ public sealed class ChallengeSendFeatureTutorial(
         AddPart(() => inviteAll, SERVING_WITH_ONE_HAND, "TUTORIAL.LOGE_TABLE.INVITE_ALL");
     }
 
-    /// <summary>One that was only interrupted would start again with the screen.</summary>
+    /// <summary>A guide that was only interrupted is still offered, and would start again if the screen were shown anew.</summary>
     protected override void OnCloseTutorial()
     {
         if (MenuManager.IsMenuShowing(Menus.ChallengeSend) && !TutorialController.IsTutorialAvailable(TutorialType)) reopen();

@@ -8,17 +8,17 @@ public sealed class GlobalChatFeatureTutorial(TextInput input, Button megaphone)
 {
     protected override void SetSequences()
     {
-        // The chat lies at the right edge, so she starts on the left.
+        // The chat lies at the right edge, so the guide starts on the left.
         Add(() => Show(input, Line("TUTORIAL.GLOBAL_CHAT.TYPE_HERE", -180, -90, 275)));
         Add(() =>
         {
             Show(megaphone, Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE", -180, -90, 275));
-            // Who has just been told to write may do so.
+            // The guide has just told the player to write, so the field takes the keyboard.
             input.Focus();
         }, Is(megaphone));
         Add(() =>
         {
-            // The field has taken the keyboard, and Enter would spend a megaphone. It gets it back at the end.
+            // With the keyboard in the field, Enter would spend a megaphone. The field gets the keyboard back when the guide closes.
             GameEngine.Current.Keyboard.Focus = null;
             Pose(TUTORIAL_GIRL_POSE.HAND_UP);
             Show(Offered(Menus.MegaphoneMessage, 0), Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE_MSG", -45, -135, 350, BOTTOM_RIGHT));

@@ -16,7 +16,7 @@ partial class BatakMainTutorial
     static BaseOfGamePopover[] Popovers =>
         [BatakInspectorElements.BidSelection, BatakInspectorElements.SuitSelection, BatakInspectorElements.DigInCardSelectionPopover];
 
-    /// <summary>A prompt for a decision, whose popover takes the room where the others stand.</summary>
+    /// <summary>A prompt for a decision. Its popover covers the place where other prompts stand.</summary>
     protected void Ask(int text, double before = 0) => Do(Speech(text, abovePopover with { IsNextButtonActive = false }), before);
 
     /// <summary>The player bids.</summary>
@@ -25,7 +25,7 @@ partial class BatakMainTutorial
         () => BatakInspectorElements.BidSelection, popover => popover.BidBtn(bid));
 
     /// <param name="bids">How the auction stands after this seat's bid, from seat 1 on.</param>
-    /// <param name="bid">What the seat says, where the last bid of an auction has already become its target. The player has won it.</param>
+    /// <param name="bid">What the seat says to end the auction, which the player has won. <c>bids</c> then holds the targets.</param>
     protected void SelectBid(int playerId, int[] bids, int? bid = null)
     {
         if (playerId != Me) TurnStart(playerId);
@@ -40,7 +40,7 @@ partial class BatakMainTutorial
         });
     }
 
-    /// <summary>Goes on to the tricks that a seat has to take. It shows them by then, however fast the player reads.</summary>
+    /// <summary>Points out the tricks that a seat has to take, and has the seats show them even if the player reads fast.</summary>
     protected void PointOutTarget(string text, int playerId)
     {
         Sequences.Add(new SequenceItemAction(BatakMainGame.ShowTargets, NeedUserInteraction: false));
@@ -67,7 +67,7 @@ partial class BatakMainTutorial
 
     protected override void OnCloseTutorial() => StopPointing();
 
-    /// <summary>The overlay takes the press on the tile, since that is no move yet, and passes it on. OK is the table's again.</summary>
+    /// <summary>The press on the tile is no move yet: the overlay takes it and passes it on. OK is pressed at the table itself.</summary>
     void UserShouldChoose<TPopover>(AvailableMovesViewModel moves, Func<TPopover> popover, Func<TPopover, Toggle> tile)
         where TPopover : ChoicePopover
     {

@@ -100,7 +100,7 @@ partial class GameTutorial
         };
     }
 
-    /// <summary>One that follows another at once takes its place in the same frame, so that the dimming doesn't flicker.</summary>
+    /// <summary>An explanation that follows another at once replaces it in the same frame, so that the dimming doesn't flicker.</summary>
     void AddExplanation(double before, Action show)
     {
         if (isExplaining && before > 0) Close();

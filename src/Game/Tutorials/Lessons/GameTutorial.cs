@@ -59,7 +59,7 @@ public abstract partial class GameTutorial : TutorialBase
 
     protected int NextSeat(int playerId) => playerId % PlayerCount + 1;
 
-    /// <summary>Some of the time comes after it, so that the seat is seen to be in turn before it plays.</summary>
+    /// <summary>Waits after the message too, so that the player sees whose turn it is before the seat plays.</summary>
     protected virtual void TurnStart(int playerId) =>
         Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.2, after: 0.3);
 

@@ -35,7 +35,7 @@ public sealed class PairedTutorial : BatakMainTutorial
     void Teams()
     {
         Explain(0, isShaded: true);
-        // No step of its own closes the text, or the table would light up for a moment.
+        // Not added by Do, which would close the text first: the table would light up for a moment.
         Sequences.Add(new SequenceItemAction(ShowTeams, NeedUserInteraction: false) { WaitTimeAfter = 1.75 });
         Sequences.Add(new SequenceItemAction(DialogueController.CloseFlags, NeedUserInteraction: false));
         Pose = SERVING_WITH_ONE_HAND;

@@ -159,7 +159,7 @@ public sealed class SlidingGlowAnimation : AnimationBase
 
     public double LoopDelay { get; init; } = 2;
 
-    /// <summary>Those of the surface below.</summary>
+    /// <summary>The corner radius of the surface below the light.</summary>
     public float Corner { get; init; } = 22;
 
     public override Sequence CreateSequence()

@@ -49,7 +49,7 @@ public sealed class BatakGamePaired(BatakInspectorElements elements, ObjectPool 
     {
         base.OnResized();
         if (handOpener == Players[0]) openHandCards?.Sort(isImmediately: true);
-        // The pointer has let go of the card that it held.
+        // A new window size has ended any drag, so that card goes back to the open hand.
         if (IsPartnerOpenedHandAndPlaying && CurrentAvailableMoves != null) EnlargeOpenHand(isImmediately: true);
     }
 

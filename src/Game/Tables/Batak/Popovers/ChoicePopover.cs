@@ -33,7 +33,7 @@ public abstract class ChoicePopover : BaseOfGamePopover
         return tile;
     }
 
-    /// <summary>What isn't offered stays in its place, but dead.</summary>
+    /// <summary>A tile that isn't offered stays in its place, but can't be pressed.</summary>
     protected static void Offer(Toggle tile, bool isOffered)
     {
         tile.Interactable = isOffered;

@@ -29,7 +29,7 @@ public sealed class DiginCardSelectionPopover : BaseOfGamePopover
         SlotController.OnSlotsUpdated += () => DigInBtn.Interactable = !SlotController.AnyEmptySlot;
         DigInBtn = Button(Plates.Green, T("BATAK.DIG_IN.CONFIRM")).Sized(height: 76)
             .OnClick(() => Send(new DigInCardsRequest([.. SlotController.SelectedCardsIDs])));
-        // At many a table the cards of the middle are seen first.
+        // At many real tables the cards of the middle are shown first, so the note says that here they stay hidden.
         var note = Note(T("BATAK.DIG_IN.NOTE"), 24, TextAlign.Center);
         return Question(
             Title(T("BATAK.DIG_IN.TITLE", BatakGame.DigInCardCount), 34), Column(SlotController, note).Gaps(10).Centered(), DigInBtn);

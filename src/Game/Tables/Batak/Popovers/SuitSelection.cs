@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tables.Batak.Popovers;
 /// <summary>Which suit is to be trump.</summary>
 public sealed class SuitSelection : ChoicePopover
 {
-    /// <summary>As they lie in the hand.</summary>
+    /// <summary>In the order in which the hand is sorted.</summary>
     static readonly Suits[] suits = [Suits.SPADES, Suits.HEARTS, Suits.CLUBS, Suits.DIAMONDS];
     static readonly VectorSprite paper = Plates.Flat(Color.White, 16);
 

@@ -10,7 +10,7 @@ public sealed class PublicChatMenu : TableSheet
     UITabManager tabManager = null!;
     Button chatOff = null!, emojiOff = null!;
 
-    /// <summary>On the screen. What lies to the right of it may be covered.</summary>
+    /// <summary>In screen coordinates. The chat may cover what lies to the right of this edge.</summary>
     public float LeftEdge => tabManager.Rect.WorldCorners.Min.X;
 
     public void OnClickUseEmoji() => tabManager.CurrentTabIndex = (int)CHAT_TABS.EMOJI;
@@ -49,7 +49,7 @@ public sealed class PublicChatMenu : TableSheet
     static Button Off(Icons icon, string key, USER_APP_SETTINGS setting) => Button(Plates.Quiet, icon).Sized(72, 72).Named(key)
         .Hinted(T(key)).OnClick(() => UserAppSettings.SetAppSettings(setting, false, sendToServer: true));
 
-    /// <summary>What is off is turned on again on its page.</summary>
+    /// <summary>Shows the button that turns off texts or emoji. The page itself has the button that turns them on again.</summary>
     void ShowSwitch()
     {
         var isText = tabManager.CurrentTabIndex == (int)CHAT_TABS.TEXT;

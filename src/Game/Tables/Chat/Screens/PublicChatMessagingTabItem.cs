@@ -64,7 +64,7 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     static string HexOf(Color color) =>
         string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
 
-    /// <summary>Whoever reads further up goes on reading, until they say something themselves.</summary>
+    /// <summary>A new line doesn't move a player who has scrolled up to read, unless the line is their own.</summary>
     void OnPublicMessageHandle(PublicChatViewModel line)
     {
         var isFollowed = scrollRect.ShowsEnd || line.SenderDbId == Account.DbId;

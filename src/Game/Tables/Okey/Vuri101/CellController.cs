@@ -66,7 +66,7 @@ public sealed class CellController : SlotController
         }
     }
 
-    /// <summary>The tile only flies there.</summary>
+    /// <summary>Lets a tile fly to a slot without putting it into the slot.</summary>
     public void Show(CardActor tile, SlotIndex index) =>
         Put(index, tile, CellControllerGroup.AnimationTime, isImmediately: false, isVisual: true);
 

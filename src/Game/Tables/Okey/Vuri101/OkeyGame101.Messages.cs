@@ -100,7 +100,7 @@ partial class OkeyGame101
             penalties[e.CurrentPlayerId] = PenaltyOf(e.CurrentPlayerId) + penalty;
             var name = Seat(e.CurrentPlayerId).PlayerName;
             var reason = Tile.IsOkey(e.CardId, SpecialId) ? "VURI101.PENALTY_NOTIFICATION.OKEY" : "VURI101.PENALTY_NOTIFICATION";
-            // The own one answers the player's discard, so no other answer may take its place.
+            // The player's own penalty answers their discard, so its toast must not give way to other answers.
             if (isMyCard) InGameNotification.Tell(reason, name, penalty);
             else Announce(T(reason, name, penalty));
         }
@@ -131,7 +131,7 @@ partial class OkeyGame101
         UpdatePanels();
     }
 
-    /// <summary>It is earned by finishing the round, and flies to a seat that the large view hides.</summary>
+    /// <summary>The pot flies to the seat that has finished the round, so the large view must not hide the seats.</summary>
     void OnMovePot()
     {
         isRoundShown = false;

@@ -87,7 +87,7 @@ partial class OkeyGame101
 
     void UpdatePanels()
     {
-        if (!isRoundShown) return; // they fade out with what they showed
+        if (!isRoundShown) return; // the panels keep their last values while they fade out
         var (points, pairs, _) = MyHandScore;
         var punishment = (MyModule.IsGoingPair ? 2 : 1) * DealCards.Items
             .Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));

@@ -51,7 +51,7 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     bool IsRunSetHandOpenAvailable =>
         OfferNow is { CanOpenHand: true, CanOpenHandRunSet: true } && !MyModule.IsGoingPair && MyHandScore.Points > 0;
 
-    // A full rack that goes down whole but for one tile opens with any points.
+    // A full rack opens with any number of points if all its tiles but one can be laid down.
     bool IsRunSetHandOpenHighlighted => IsRunSetHandOpenAvailable
         && (MyModule.CellType == CellType.RunSetGroupCell || MyHandScore.Points >= runSetGroupBorder
             || (!HasOpened && MyHandScore is { Unordered: 1, Pairs: 0 } && DealCards.Count == StartHandTileAmount));
@@ -156,14 +156,14 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         if (!IsMeldingBaseAvailable) return null;
         int[] rack = [.. DealCards.Items.Select(tile => tile.Id).OrderBy(id => id != TakenTile)];
         int[][] together = [.. GroupsToKeepTogether(isPair: false), .. GroupsToKeepTogether(isPair: true)];
-        // An okey that stays on the rack in the round's last turn is dear.
+        // In the round's last turn no okey is taken from the table: one that stays on the rack costs many points.
         var takesOkeys = elements.OkeyMiddlePanel.DeckSize >= Players.Count;
         return Meld.OfRack(Cells.Groups, rack, together, takesOkeys, SpecialId) is { IsEmpty: false } meld ? meld : null;
     }
 
     IEnumerable<Meld> MeldsOf(CardActor tile)
     {
-        // A taken tile that the player has put into a group of the rack isn't taken along by another.
+        // The tile taken from the neighbour has to go to the table too, but not with this one if the player has put it into a group.
         var isPlanned = TakenTile is { } taken && taken != tile.Id && GroupsToLay(MyModule.IsGoingPair).Exists(ids => ids.Contains(taken));
         return Meld.OfTile(Cells.Groups, [.. DealCards.Items.Select(own => own.Id)], tile.Id, isPlanned ? null : TakenTile, SpecialId);
     }

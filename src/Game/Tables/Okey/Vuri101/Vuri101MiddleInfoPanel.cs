@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Tables.Okey.Vuri101;
 
-/// <summary>The round, that each opening must beat the one before, and the toggle for large groups.</summary>
+/// <summary>Shows the round, the rule that each opening must beat the one before, and the toggle for large groups.</summary>
 public sealed class Vuri101MiddleInfoPanel : View
 {
     Label roundText = null!;

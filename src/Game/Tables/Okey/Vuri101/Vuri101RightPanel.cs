@@ -8,7 +8,7 @@ public sealed class Vuri101RightPanel : View
 
     const float Gap = 10;
 
-    /// <summary>The answer to a move usually unlocks the same buttons again, and may come from far away.</summary>
+    /// <summary>Longer than usual: the answer to a move may come from far away, and mostly unlocks the same buttons again.</summary>
     const double SecondsBeforeGrey = 0.4;
 
     public enum Buttons { RUN_SET_OPEN_HAND, PAIR_OPEN_HAND, MELDING, MOVE_BACK }
