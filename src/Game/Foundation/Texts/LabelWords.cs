@@ -42,7 +42,7 @@ public static class LabelWords
 
         public Words Words { get; private set; }
 
-        /// <summary>A text that somebody has set on the label since is left alone.</summary>
+        /// <summary>Whether the label still shows these words. A text that other code has set since is left alone.</summary>
         public bool IsInCharge => shown == (label.Markup.Length > 0 ? label.Markup : label.Text);
 
         public void Take(Words words)
