@@ -4,7 +4,7 @@ namespace Tarvo.Game.SignIn;
 public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator)
     : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
 {
-    // Of the person who has agreed: until it goes out, somebody else can have signed in with the same service.
+    // Read now, from the person who has agreed: by the time the request goes out, somebody else may use the same service.
     readonly string token = authenticator.AccessToken;
     readonly SFSObject? details = authenticator.Details;
 
