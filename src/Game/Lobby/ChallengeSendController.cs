@@ -105,7 +105,7 @@ public static class ChallengeAccess
 {
     extension(GameManager)
     {
-        /// <summary>That of the room on screen; none away from one.</summary>
+        /// <summary>The controller of the room on screen; none outside a room.</summary>
         public static ChallengeSendController? ChallengeSendController => Lobby.ChallengeSendController.Current;
 
         public static IChallengeable? Challengeable => GameManager.ChallengeSendController?.Challengeable;

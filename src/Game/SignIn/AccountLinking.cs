@@ -23,7 +23,7 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
     public override bool MustArrive => true;
     public override bool IsHarmlessTwice => true;
 
-    /// <summary>Without an id: nothing is linked twice, and the player still has to hear the answer that was lost.</summary>
+    /// <summary>Without an id, so that the server answers a repeated request again. Linking twice changes nothing.</summary>
     public override SFSRequest ToBaseRequest() => new SFSRequest.Extension(CMD, Params);
 }
 

@@ -33,7 +33,7 @@ public sealed class Payments
     /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
     public bool IsSettling => pings.TryPeek(out var next) && next.Done != null;
 
-    /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>
+    /// <summary>What the requests on their way will add to the server's balance of this kind; below zero, what they will take.</summary>
     public long Unsettled(PRODUCT_TYPES kind) =>
         pings.Sum(ping => ping.Products.Sum(product => product.ProductType == kind ? product.Value : 0));
 

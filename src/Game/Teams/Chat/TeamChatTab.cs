@@ -95,7 +95,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
         if (!IsReady || !row.IsChatItem) return;
-        // Nobody can help who has gone.
+        // Nobody can help a member who has left.
         if (row.IsDeparture) bubbleMessaging.RemoveItems(it => it is TeamAskChipMessageItem && it.DbId == row.AffectedUserID);
         Add(row);
         TellSeen();
