@@ -8,6 +8,6 @@ public static class AccountChannels
 
     public static readonly Echo<DeleteUserRequest> OnDeleteUser = new(ServerZoneCmds.DELETE_USER);
 
-    /// <summary>Raised early in a sign-in, with the number of the account, when the last one was to another.</summary>
+    /// <summary>Raised early in a sign-in to another account than the last one, with the number of the new account.</summary>
     public static readonly Channel<string> OnAnotherPlayer = new("internal-anotherplayer");
 }

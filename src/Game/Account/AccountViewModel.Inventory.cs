@@ -7,7 +7,7 @@ partial class AccountViewModel
 {
     readonly Dictionary<PRODUCT_TYPES, CountdownTimer> premiumFeatureTimers = [];
 
-    // Of the connection that the balances come from: after another sign-in they are new.
+    // Kept with this account: the next sign-in brings a new connection with payments of its own.
     readonly Payments payments = ConnectionManager.LobbyPayments;
 
     public long Chip => WhatIsLeft(PRODUCT_TYPES.CHIP, Variable(UserVariableNames.COIN, 0L));
@@ -43,7 +43,7 @@ partial class AccountViewModel
 
     public bool CanUseProduct(PRODUCT_TYPES productType) => GetProductRemainingTime(productType) > 0 || IsFree(productType);
 
-    /// <summary>Something that was paid with this is still under way.</summary>
+    /// <summary>Whether the server has yet to deal with something that was paid with this currency.</summary>
     public bool IsPaying(PRODUCT_TYPES currency) => payments.Unsettled(currency) < 0;
 
     /// <inheritdoc cref="Payments.IsSettling"/>

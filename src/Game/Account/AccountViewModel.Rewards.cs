@@ -61,7 +61,7 @@ partial class AccountViewModel
     {
         var variable = Object(UserVariableNames.REWARDS);
         var daily = variable.Part("daily_reward", reward => new DailyRewardViewModel(reward));
-        // Before the server hears of the claim it can tell of other rewards, and still offers this one.
+        // The server may send this list before it hears that the player has claimed the daily reward, and then still offers it.
         if (!daily.IsClaimable || !DailyReward.IsClaimDue) DailyReward = daily;
         var known = rewards.Select(reward => reward.Id).ToHashSet();
         var arrived = variable.ReadableObjects(UserVariableNames.CLAIMABLE_REWARDS, reward => new BaseOfRewardResponse(reward))
@@ -74,7 +74,7 @@ partial class AccountViewModel
         rewards.AddRange(arrived);
     }
 
-    // One that was there at the sign-in isn't shown.
+    // Only a level that is reached after the sign-in is celebrated: this isn't called for rewards that were there before.
     void OnAddNewReward(BaseOfRewardResponse reward)
     {
         if (reward.Details is LevelUpRewardDetails details) details.CanShow = true;

@@ -45,10 +45,10 @@ partial class AccountViewModel
     public bool IsUserBlocked(int dbId) => GetUserBlockStatus(dbId).IsBlocked();
     public bool IsUserMuted(int dbId) => GetUserBlockStatus(dbId) != BLOCK_STATUS.UNBLOCK;
 
-    /// <summary>How it stands with chips for this player.</summary>
+    /// <summary>Whether this player can be sent chips now, or why not.</summary>
     public SEND_CHIP_STATES GetSendChipUserState(int dbId) => sendChipUsers.GetValueOrDefault(dbId, SEND_CHIP_STATES.NONE);
 
-    // Until the server says how it stands now, nobody can get them again.
+    // Whoever was sent chips can't be sent any again until the server answers with the new states.
     void NoteSentChips(SendChipRequest request)
     {
         foreach (var dbId in sendChipUsers.Keys.Where(request.IsFor).ToList())
@@ -62,7 +62,7 @@ partial class AccountViewModel
         NoteRequest(dbId, isSent: false);
     }
 
-    // A request that was refused can be made again. One may also be made in a profile.
+    // The recent players also show a friend request that was made in a profile, and offer a refused one again.
     void OnInfoNotification(InfoNotificationViewModel info)
     {
         if (info.Message is InfoNotificationViewModel.RequestSent or InfoNotificationViewModel.RequestRejected)
@@ -72,7 +72,7 @@ partial class AccountViewModel
     void NoteRequest(int dbId, bool isSent) =>
         RecentPlayedPlayers?.Players.Find(player => player.UserId == dbId)?.IsBuddyRequestAlreadySend = isSent;
 
-    // As with the blocked players, below.
+    // Passes over answers that are out of date, as UpdateBlockedUsers does.
     void UpdateSendChipUsers()
     {
         if (unansweredGifts > 0 && --unansweredGifts > 0) return;
@@ -87,7 +87,7 @@ partial class AccountViewModel
         unansweredBlocks++;
     }
 
-    // The server answers each change with the whole list. Until the last answer, that is older than what the player has chosen.
+    // The server answers each change with the whole list. All answers but the last lack what the player has chosen since.
     void UpdateBlockedUsers()
     {
         if (unansweredBlocks > 0 && --unansweredBlocks > 0) return;

@@ -66,7 +66,7 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
         };
         foreach (var (feature, variable) in PremiumFeatures.Variables)
             updates.Add(variable, () => premiumFeatureTimers[feature] = Until(variable));
-        // What one of them can't read must not cost the others.
+        // A variable that can't be read must not keep the others from being read.
         foreach (var update in updates.Values) EventUtils.FireEventInTryCatch(update);
         InitBuddyModel();
 

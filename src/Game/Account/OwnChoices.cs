@@ -21,7 +21,7 @@ sealed class OwnChoices : Startup
         SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];
 
-    // Before the settings come, which already read some of them.
+    // At the login, because the settings that follow it already read some of these choices.
     public override void Run() => ServerChannels.OnLogin.AddListener(_ =>
     {
         if (ConnectionManager.LobbyUser is { } user) ChangeTo(user.Name);

@@ -17,7 +17,7 @@ sealed class Grain
     /// <param name="layers">How often the fibres of each layer change in one unit to the right, and in one downward.</param>
     Grain(float contrast, params ReadOnlySpan<Vector2> layers)
     {
-        // Grey, which leaves a colour as it is, and around it what lightens or darkens it.
+        // Laid over a colour, middle grey leaves it as it is, and other greys lighten or darken it.
         float[] grey = [contrast, 0, 0, 0, (1 - contrast) / 2];
         using var filter = SKColorFilter.CreateColorMatrix([.. grey, .. grey, .. grey, 0, 0, 0, 0, 1]);
         using var surface = SKSurface.Create(new SKImageInfo(Side, Side));

@@ -18,7 +18,7 @@ public sealed record PackArt(IReadOnlyList<VectorSprite> Faces, VectorSprite Bac
     /// <summary>The face of a card or tile by its id; without one, the back.</summary>
     public VectorSprite Of(int id) => id < 0 ? Back : Faces[id % Faces.Count];
 
-    /// <summary>A class of its own: the built-in packs are made by code that would otherwise wait for this list.</summary>
+    /// <summary>Not a field of PackArt: making the first pack would then fill the list, with packs that don't exist yet.</summary>
     static class Shelf
     {
         public static readonly Dictionary<string, PackArt> Packs = new()

@@ -7,7 +7,7 @@ namespace Tarvo.Game.Art;
 /// <summary>Plain shapes as SVG path data. They run clockwise, so that joining the texts unites the shapes.</summary>
 public static class Paths
 {
-    /// <summary>A picture is drawn anew in each size, and with each of its rims, but always with the same letters and icons.</summary>
+    /// <summary>Paths made before: a picture is drawn anew for each size and rim, always with the same letters and icons.</summary>
     static readonly ConcurrentDictionary<(string What, float X, float Y, float Size, float Widest), string> known = new();
 
     public static string Disc(float x, float y, float radius) => Oval(x, y, radius, radius);

@@ -34,7 +34,7 @@ public sealed class BuddyMessageNotifications : INotification
     public bool HasUnreadMessage(int dbId) => UserAppSettings.BuddyMessage && NotSeenDbIds.Contains(dbId);
     public ChatDataViewModel? GetMessageDataByDbId(int dbId) => datas.Find(chat => chat.Sender == dbId);
 
-    // Messages that come before the server's list are on that list.
+    // Listens only from now on: messages that came before the server's list are on it already.
     public void Parse(SFSObject o)
     {
         listening.First(ChatChannels.OnBuddyMessage, OnBuddyMessage);

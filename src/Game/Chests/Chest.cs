@@ -61,7 +61,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
 
     protected override void OnDisable()
     {
-        // A prize that has arrived is still shown.
+        // The balances go on waiting for a prize that has arrived, because it is still to be shown.
         if (waitingPrize == null) balances.End();
         if (IsLucky) AutoLbClose(isInteracted: false);
     }
@@ -107,7 +107,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
             ClaimIfWaiting();
             return;
         }
-        balances.Begin(); // again, when the screen was closed and opened meanwhile
+        balances.Begin(); // once more, as closing the screen in between has ended it
         UpdateState(ChestUIStates.CLAIM);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class Chest(ChestTypes type) : BaseTarvoMonoBehaviour
         if (AutoClaim) this.StartAfter(Wait.RealSeconds(LookSeconds), ClaimIfConnected);
     }
 
-    /// <summary>Under the reconnect screen nobody would see the prize. It comes when the return closes this one.</summary>
+    /// <summary>Under the reconnect screen nobody would see the prize. It is claimed when the next sign-in closes this screen.</summary>
     void ClaimIfConnected()
     {
         if (ConnectionManager.IsConnectedLobby) ClaimIfWaiting();

@@ -78,7 +78,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         else Progress();
     }
 
-    // The front card of another view hears of the same video.
+    // Each view of the chain has a front card that hears of the video. Only the one whose button was pressed goes on.
     void OnVideoCompleted()
     {
         if (!isVideoRequested) return;
@@ -118,7 +118,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         if (progress.NextChain != null) return;
         EndRequest();
         if (Object.ActiveInHierarchy) PlayChestAnimation();
-        // Also when the screen closes meanwhile.
+        // Not a routine of this card, which would end if the screen closes meanwhile.
         ServiceHost.After(ChestPause, () =>
         {
             if (ConnectionManager.IsConnectedLobby)
@@ -126,7 +126,7 @@ public sealed partial class OpportunityCard : BaseTarvoMonoBehaviour
         });
     }
 
-    // A chain that was opened anew meanwhile has gone on to the next step by itself.
+    // If the chain was closed and opened again meanwhile, this card already shows another step.
     void OnChestClaimed(OpportunityChainStep step)
     {
         if (Step == step) ChestClaimed?.Invoke();

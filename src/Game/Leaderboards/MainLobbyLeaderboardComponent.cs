@@ -38,7 +38,7 @@ public sealed class MainLobbyLeaderboardComponent : BaseTarvoMonoBehaviour
         });
         AskRegularly(() =>
         {
-            // The lobby of who has gone away is quiet, as the server may end a connection that isn't used.
+            // Only if the player is there: the server may end the connection of somebody who has gone away, and requests would keep it.
             if (!IsFresh && Engine.Pointer.MovedAt > lastMove) Ask();
         });
         this.StartEvery(Wait.RealSeconds(CanSendRequestAfterSeconds), () =>

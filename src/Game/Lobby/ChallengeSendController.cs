@@ -55,7 +55,7 @@ public sealed class ChallengeSendController(IChallengeable challengeable) : Comp
         current.Value.Value = this;
         this.Listen(GameHUD.OnGameStateUpdate, OnGameStateUpdate);
         this.Listen(TableChannels.OnFinishGame, challengedDbIds.Clear);
-        // The rows that show a challenge ask here.
+        // First, as the rows that show the challenge ask this controller about it.
         this.ListenFirst(LobbyChannels.OnChallengeSend, OnChallengeSend);
         this.Listen<Action>(it => challengeable.OnPlayersUpdate += it, it => challengeable.OnPlayersUpdate -= it, OnPlayersUpdate);
         UpdateChallengeBtnStatus(IsRoomChallengable);
@@ -105,7 +105,7 @@ public static class ChallengeAccess
 {
     extension(GameManager)
     {
-        /// <summary>That of the room on screen; none away from one.</summary>
+        /// <summary>The controller of the room on screen; none outside a room.</summary>
         public static ChallengeSendController? ChallengeSendController => Lobby.ChallengeSendController.Current;
 
         public static IChallengeable? Challengeable => GameManager.ChallengeSendController?.Challengeable;

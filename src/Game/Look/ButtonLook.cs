@@ -19,10 +19,10 @@ public sealed class ButtonLook : Component
         }
     }
 
-    /// <summary>What stays.</summary>
+    /// <summary>The part that stays where it is while the button is pressed.</summary>
     public required Image Foot { get; init; }
 
-    /// <summary>What goes down, with all that is on it.</summary>
+    /// <summary>The part that goes down under a press, with all that is on it.</summary>
     public required Image Top { get; init; }
 
     /// <summary>Most locks only wait for an answer, and are over before they are seen.</summary>

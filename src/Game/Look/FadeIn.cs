@@ -40,7 +40,7 @@ public sealed class FadeIn : Component
     protected override void OnDisable()
     {
         if (IsDestroyed || group == null) return;
-        // It leaves together with a screen that is closed: that one fades as a whole.
+        // When a whole screen closes, the screen fades and this only stays in sight on it.
         var goesAlone = Object.Parent is { ActiveInHierarchy: true };
         // In a row or column, others take its place at once.
         if (goesAlone && Object.Parent!.Get<LayoutGroup>() != null && Object.Get<LayoutItem>() is not { IsFree: true }) return;

@@ -52,7 +52,7 @@ public abstract class BaseOfMiniGameMenu<TConfig, TResponse> : BaseOfMenu
 
     void OnMachineComplete() => AutoLBManager.Instance.ShowAnyPopup();
 
-    // During a play it could cover the button that saves the stake. The pop-ups after the play offer it too.
+    // Not during a play: the dialog could cover the button that saves the stake. The pop-ups after the play offer it too.
     void OfferRating()
     {
         if (!MiniGameMachine.IsRunning && OnlineSettings.AppConfigs.RateSettings.ShowStandalone) MenuManager.NavigateTo(Menus.Rateus);

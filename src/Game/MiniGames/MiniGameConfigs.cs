@@ -1,6 +1,6 @@
 namespace Tarvo.Game.MiniGames;
 
-/// <summary>What a mini-game is played by now. A play names it by its index, so that nobody plays by old stakes.</summary>
+/// <summary>The present rules and stakes of a mini-game. A play names their index, so that nobody plays for outdated stakes.</summary>
 public abstract class BaseOfMiniGameConfigViewModel(SFSObject o) : ServerResponse
 {
     public readonly int ConfigIndex = o.Int("configIndex", 0);

@@ -167,19 +167,19 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         (isRunning, IsOverdue) = (true, false);
         unanswered = play;
         SetButtonStatus(false, false);
-        // The level of the last play would open its celebration over this one. The lobby makes up for it.
+        // A new level from the last play would be celebrated over this play. The lobby celebrates it later.
         Frame.ExperienceBar.CanRedirectLevelUpMenu = false;
         StopRoutine(watchdog);
         watchdog = this.StartAfter(Wait.Seconds(WatchdogSeconds), GiveUp);
         OnPlayRequestEvent?.Invoke();
     }
 
-    // Its answer would be taken for that of the next play, which can have another stake. It comes before this configuration, if at all.
+    // No new play until a configuration has come: the last play's answer comes before it, if at all, and would seem to be the new one's.
     void AwaitLastPlay()
     {
-        // A video can be watched meanwhile: if the last one's play is still on its way then, the new one is kept.
+        // A video can be watched meanwhile. If the play for the last video is still on its way afterwards, the new video is kept.
         var isFree = unanswered is BaseOfMiniGamePlayRequest { IsForVideo: true };
-        // Without that button the groups hold what costs chips.
+        // In a game without an automatic button, these groups hold the controls that cost chips.
         if (!isFree || AutoActionButton == null)
             foreach (var group in GameCanvasGroups) group.Interactable = false;
         AutoActionButton?.Button.Interactable = false;
@@ -194,16 +194,16 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     void OnConfig(TConfig config)
     {
-        // Who opens the game twice on a slow connection gets two. The second must not unlock a play, or take away what it shows.
+        // A player who opens the game twice on a slow connection gets two configurations. The second must not disturb a running play.
         if (isRunning && !IsOverdue && config.IsActive) return;
-        unanswered = null; // it is lost
+        unanswered = null; // a play that has no answer by now is lost
         Apply(config);
     }
 
     void Apply(TConfig config)
     {
         CurrentConfig = config;
-        isRunning = false; // what is hidden never comes to its end
+        isRunning = false; // a play that gets hidden now would never come to its end
         if (IsOverdue) Fail();
         IsOverdue = false;
         Show(config.IsActive ? MachineState.Ready : MachineState.Disabled);
@@ -214,7 +214,7 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
 
     void OnResponse(TResponse response)
     {
-        if (State != MachineState.Ready) return; // nothing is there to show it, and the screen would wait for its end
+        if (State != MachineState.Ready) return; // a hidden game can't show the play, and the screen would wait for its end
         if (response.IsItMe) Accept(response);
         OnResponseEvent.Execute(response);
     }
@@ -233,8 +233,8 @@ public abstract class MiniGameMachine<TConfig, TResponse> : Component, ISuspense
         if (isOutdated) SendConfigRequest();
     }
 
-    // The server answers in order: what it still says of the play comes before the configuration. That shows that the play is lost,
-    // and unlocks the controls.
+    // Asks for the configuration, because the server answers in order: if that comes before the play's answer, the play is lost, and
+    // the controls are unlocked.
     void GiveUp()
     {
         IsOverdue = true;

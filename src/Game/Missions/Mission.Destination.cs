@@ -30,7 +30,7 @@ partial class Mission
     public void GoToMission()
     {
         if (CanGo) Redirect();
-        // All under one identity, so that the answer for one mission doesn't stay on screen for the next.
+        // All these toasts have one identity, so that the one about the last mission makes way for the next.
         else InGameNotification.AddWithLocalization(RedirectionErrorKey, "MISSION.GAME_TABLE_NOTIFICATION", NotificationIconType.Regular);
     }
 
@@ -83,7 +83,7 @@ partial class Mission
     /// <summary>Whether the player has left its mini-game open.</summary>
     bool IsDoneOnThisScreen => MiniGame is { } game && MenuManager.IsMenuShowing(MainMenuMiniGameBtn.Screens[game]);
 
-    /// <summary>Nobody needs to be sent away who sits at a table that counts.</summary>
+    /// <summary>Whether the player already sits at a table that counts for the mission.</summary>
     bool IsDoneAtThisTable
     {
         get

@@ -30,7 +30,7 @@ public sealed class MissionFactory
         }
     }
 
-    /// <summary>Whoever signs in just after midnight has the new missions already when they are announced.</summary>
+    /// <summary>Adds a new mission, once: a player who signs in just after midnight has it already when it is announced.</summary>
     public void Add(Mission mission)
     {
         if (this[mission.Id] != null) return;

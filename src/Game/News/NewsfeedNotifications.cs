@@ -74,14 +74,14 @@ public sealed class NewsfeedNotifications : INotification
             data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
     }
 
-    // Not static: the store that this one replaces would take the same listener with it.
+    // Not static: all stores would share one listener, and the store that this one replaces would remove it.
     void OnReadNewsFeed(ReadNewsFeedsRequest request)
     {
         foreach (var item in request.NewsFeeds)
         {
             item.DidRead = true;
-            if (item.Id > 0) data.Find(it => it.Id == item.Id)?.DidRead = true; // another sign-in has brought it anew
-            // The server keeps only what it wrote itself.
+            if (item.Id > 0) data.Find(it => it.Id == item.Id)?.DidRead = true; // the new copy, after another sign-in
+            // The server doesn't know the items that the client itself adds, so this is stored here.
             if (item.Reason == REASON.VERSION_HISTORY) PlayerPrefsUtils.SetValue(PlayerPrefKeys.LastReadVersion, VersionHistory[0].Version);
         }
     }

@@ -12,7 +12,7 @@ public sealed class UnreadNewsBadge(PLACE place) : CornerBadge
         Listen(NotificationChannels.OnSetNotifications, Recount);
         Listen(NewsChannels.OnAddNewsFeed, Recount);
         Listen(NewsChannels.OnReadNewsFeed, Recount);
-        // The wish to be rated comes and goes with a variable, which the store may hear after this view.
+        // The item that asks for a rating comes and goes with a user variable, of which the store may hear after this badge.
         Listen(MenuManager.OnMenuChangeEvent, Recount);
         Recount();
     }

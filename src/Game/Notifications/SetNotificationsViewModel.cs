@@ -8,12 +8,12 @@ namespace Tarvo.Game.Notifications;
 /// <summary>What waits for the player: letters, requests, visitors, news and invitations. The server sends it after each sign-in.</summary>
 public sealed class SetNotificationsViewModel : ServerResponse, IDisposable
 {
-    /// <summary>For the moment between the account and the server's word.</summary>
+    /// <summary>Empty, for the moment between the account's arrival and the server's list.</summary>
     public SetNotificationsViewModel() { }
 
     public SetNotificationsViewModel(SFSObject o)
     {
-        // What one store can't read must not cost the others.
+        // A store that can't read its part must not keep the others from reading theirs.
         foreach (var store in Stores) EventUtils.FireEventInTryCatch(store.Parse, o);
         IsNotificationsLoaded = true;
     }
@@ -30,8 +30,8 @@ public sealed class SetNotificationsViewModel : ServerResponse, IDisposable
     public bool IsPushSendBefore(int dbId) => PushSendBuddyDbIds.Contains(dbId);
 
     /// <summary>
-    /// The server also sends it for another language. It doesn't know which invitations the player has seen, and whom the player has
-    /// called, since the sign-in.
+    /// Takes over what the server doesn't know when it sends the list again for another language: which invitations the player has
+    /// seen since the sign-in, and which buddies were called.
     /// </summary>
     public void Continue(SetNotificationsViewModel before)
     {

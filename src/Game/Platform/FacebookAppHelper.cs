@@ -85,7 +85,7 @@ public static class FacebookAppHelper
 
     static void OnInit()
     {
-        // After a failed start a waiting call may queue the next one: that belongs to the next start.
+        // The list is replaced first: after a failed start a waiting call may queue another, which belongs to the next start.
         var waiting = state.Value.CompleteActions;
         (state.Value.CompleteActions, state.Value.IsInitInProgress) = ([], false);
         waiting.ForEach(EventUtils.FireEventInTryCatch);

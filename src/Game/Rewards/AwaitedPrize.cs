@@ -25,7 +25,7 @@ sealed class AwaitedPrize
 
     /// <summary>
     /// Sends the request. Two can be on their way, so the handler hears every answer that comes in time.
-    /// Where other screens ask for the same, it calls <see cref="End"/> and leaves theirs to them.
+    /// Where other screens send the same request, the handler calls <see cref="End"/>, and leaves their answers to them.
     /// </summary>
     public void Ask<T>(AbstractSFSZoneRequest request, IListenable<T> channel, Action<T> onAnswer)
     {

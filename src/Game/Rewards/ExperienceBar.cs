@@ -94,7 +94,7 @@ public sealed class ExperienceBar : BaseTarvoMonoBehaviour
 
     void RedirectLevelUp()
     {
-        // The celebration must not cover what the player has opened meanwhile, nor take what is held. The lobby makes up for it.
+        // The celebration must not cover what the player has opened meanwhile, nor break off a drag. The lobby shows it later.
         if (!CanRedirectLevelUpMenu || Engine.Pointer.IsHeld || TutorialController.IsTutorialShowing) return;
         if (MenuManager.FrontMenu is not { } front || !Object.IsIn(front.Object)) return;
         var highest = Account.GetUnclaimedRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)

@@ -13,19 +13,19 @@ static class OfflineChoices
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.OfflineChoices, stored);
     }
 
-    /// <summary>A connection that breaks may have hung before: then the server never heard of the last choices.</summary>
+    /// <summary>Keeps the last choices when a connection breaks: it may have hung before, and the server never heard of them.</summary>
     public static void KeepWhatGetsLost()
     {
         List<(double Time, SetUserSettingsRequest Request)> sent = [];
         var time = GameEngine.Current.Time;
         SettingsChannels.OnSetUserSettings.AddListener(request => sent.Add((time.Real, request)));
-        // Before the screens close and keep what is newer.
+        // First, as the screens that close after this keep choices that are newer.
         ServerChannels.OnConnectionLost.AddListenerToFirst(loss =>
         {
             if (loss.Reason == LossReason.Unknown)
             {
                 var since = time.Real - ConnectionManager.LongestSilence;
-                // As they are now: in settings that are open again the player may have turned one back.
+                // Keeps the switches as they are now, not as they were sent: the player may have turned one back since.
                 foreach (var (_, request) in sent.Where(it => it.Time > since))
                     Keep(request.Settings.Select(it => (it.Setting, UserAppSettings.GetAppSettings(it.Setting))));
             }

@@ -24,10 +24,10 @@ public class SettingsToggleItem(Toggle toggle, USER_APP_SETTINGS setting, string
         UserAppSettings.SetAppSettings(setting, value, SendToServer, place);
     }
 
-    /// <summary>Keeps the choice, of which the server is being told. A later closing that didn't show the switch leaves it alone.</summary>
+    /// <summary>The server is being told of the choice, so it becomes the start value: the next closing has no change to tell.</summary>
     public void Settle()
     {
-        // After a reconnection the server's former value is back here.
+        // A reconnection has brought the server's former value back into the settings.
         SetStatus(CurrentStatus);
         StartStatus = CurrentStatus;
     }

@@ -4,7 +4,7 @@ namespace Tarvo.Game.SignIn;
 public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticator authenticator)
     : AbstractSFSZoneRequest(ServerZoneCmds.LINK_ACCOUNT)
 {
-    // Of the person who has agreed: until it goes out, somebody else can have signed in with the same service.
+    // Read now, from the person who has agreed: by the time the request goes out, somebody else may use the same service.
     readonly string token = authenticator.AccessToken;
     readonly SFSObject? details = authenticator.Details;
 
@@ -23,7 +23,7 @@ public sealed class AccountLinkingRequest(LOGIN_TYPES accountType, IAuthenticato
     public override bool MustArrive => true;
     public override bool IsHarmlessTwice => true;
 
-    /// <summary>Without an id: nothing is linked twice, and the player still has to hear the answer that was lost.</summary>
+    /// <summary>Without an id, so that the server answers a repeated request again. Linking twice changes nothing.</summary>
     public override SFSRequest ToBaseRequest() => new SFSRequest.Extension(CMD, Params);
 }
 

@@ -18,7 +18,7 @@ partial class LoginHelper
     void ShowReconnectInfoBox(string messageKey, string titleKey) => ShowInfoBox(InfoBox.Say(titleKey, messageKey) with
     {
         OkBtnText = Localization.GetText("CONNECTION_ALERT_CONNECT_BTN"),
-        // As the player chose, not as remembered: before the first success that is nothing, and would make a new guest.
+        // Not LastAuthenticationType: before the first successful sign-in it is OFFLINE, which would make a new guest.
         OkBtnClickAction = () => LoginToGame(lastLoginAttempt),
         IsCancelBtnEnable = true,
     });

@@ -28,7 +28,7 @@ partial class LoginHelper
         var error = await LoginToService(linkType, grantAllPermission: true);
         if (error is { } code)
         {
-            // Without a connection the player may have the question before them whether to try again.
+            // Not after a lost connection: the player may just be reading the question whether to try again.
             if (linkInProgress == linkType) MenuManager.ShowInfoBox(GetInfoBoxArgs(new(code)));
             linkInProgress = null;
         }
@@ -62,7 +62,7 @@ partial class LoginHelper
         if (e.LinkResult == ACCOUNT_LINK_RESULT.SUCCESS)
             InGameNotification.AddWithLocalizationUnique("ACCOUNT_LINKING.SUCCESS", SOUNDS.UNLOCK, NotificationIconType.Regular);
         if (IsLinking(e.AccountType)) linkInProgress = null;
-        // The answer can also be to a request that has waited for a connection, and then no screen waits for it.
+        // Opened from here, as the request may have waited for a connection, and then no screen waits for the answer.
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ALREADY_LINKED) MenuManager.NavigateTo(Menus.AlreadyLinked, e);
         if (e.LinkResult == ACCOUNT_LINK_RESULT.ERROR)
             MenuManager.ShowInfoBox(Small(InfoBox.Say("ACCOUNT_LINK_FAILED_TITLE", "ACCOUNT_LINK_FAILED")));

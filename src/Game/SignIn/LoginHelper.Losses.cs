@@ -14,7 +14,7 @@ partial class LoginHelper
     void OnConnectionLost(ConnectionLostViewModel e)
     {
         var reason = ReasonOf(e);
-        // What pays for a video has to be there at its end. The reconnect screen waits for that itself.
+        // The screen that pays for a running video must stay open until the video ends. The reconnect screen waits for that itself.
         if (AdMedian.IsAnyFullScreenAdOn && (IsMaintenance || reason != LossReason.Unknown))
             ServiceHost.After(Wait.Until(() => !AdMedian.IsAnyFullScreenAdOn), () => HandleLoss(e, reason));
         else HandleLoss(e, reason);
@@ -51,7 +51,7 @@ partial class LoginHelper
             case LossReason.Unknown when IsMaintenance:
                 ShowInfoBox(GetInfoBoxArgs(new(LOGIN_ERRORS.MAINTANCE)));
                 break;
-            case LossReason.Unknown when !MenuManager.IsMenuShowing(Menus.Login): // the failure may have led there
+            case LossReason.Unknown when !MenuManager.IsMenuShowing(Menus.Login): // FailByLoss may have led there
                 MenuManager.NavigateTo(Menus.Reconnect);
                 break;
             default:
@@ -68,7 +68,7 @@ partial class LoginHelper
         ShowInfoBox(InfoBox.Say("FORCE_LOGOUT_TITLE", "DELETE_USER.LOGOUT_MESSAGE"));
     }
 
-    /// <summary>Who keeps losing the connection without a word counts as thrown out.</summary>
+    /// <summary>A player who keeps losing the connection without a known reason counts as kicked.</summary>
     string ReasonOf(ConnectionLostViewModel loss)
     {
         if (loss.Reason != LossReason.Unknown) return loss.Reason;
@@ -81,7 +81,7 @@ partial class LoginHelper
     {
         var wasReconnecting = IsReconnecting;
         Fail(LOGIN_ERRORS.USER_LOGIN_REJECT);
-        // Only one dialog shows, and that of the loss says more: it names a ban, and offers to connect again.
+        // Only one dialog can show, and the one about the lost connection says more: it names a ban, and offers to connect again.
         if (!wasReconnecting) MenuManager.Close(Menus.InfoBox);
     }
 }

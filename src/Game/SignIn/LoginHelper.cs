@@ -121,7 +121,7 @@ public sealed partial class LoginHelper
     {
         if (fromServices)
         {
-            // Of all: one that was only linked would let the next player into this account without a question.
+            // Out of all services: one that was only linked would let the next player into this account without a question.
             foreach (var authenticator in authenticators.Values) authenticator.Logout();
             LastAuthenticationType = LOGIN_TYPES.OFFLINE;
         }
@@ -184,8 +184,8 @@ public sealed partial class LoginHelper
             LeaveAfterDeletion();
             return;
         }
-        // Whoever was away has yet to read what a dialog tells, but questions go with their screens. From the login screen that can only
-        // be the one whether to quit, and the player is about to answer it.
+        // After a reconnection a message stays, as a player who was away has yet to read it, but a question closes with its screen. On the
+        // login screen the only question is whether to quit, and the player is about to answer it.
         Menus[] staying = !IsReconnecting || InfoBox.Current is { IsCancelBtnEnable: false } ? [Menus.InfoBox] : [];
         attempt = null;
         noInternetCounter = 0;
@@ -231,7 +231,7 @@ public sealed partial class LoginHelper
         var dialog = GetInfoBoxArgs(error);
         SignInChannels.AuthFlowFinish.Execute(new(code, dialog));
         if (!wasReconnecting) ShowInfoBox(dialog);
-        // The reconnect screen goes on with its tries: nobody may hear of this end, or it would close the screen and forget the account.
+        // The reconnect screen goes on with its tries. An event about this end would close that screen and forget the account.
         if (wasReconnecting) ConnectionManager.Instance.Abandon();
         else ConnectionManager.Instance.Disconnect();
     }

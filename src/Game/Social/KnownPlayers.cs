@@ -1,6 +1,6 @@
 namespace Tarvo.Game.Social;
 
-/// <summary>What a message leaves to the client to know about the players in it.</summary>
+/// <summary>What messages don't say about the players in them, because the client knows it.</summary>
 static class KnownPlayers
 {
     /// <summary>The picture of the badge that a player wears; none without one.</summary>

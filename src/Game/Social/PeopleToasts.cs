@@ -17,7 +17,7 @@ sealed class PeopleToasts : Startup
 
     static readonly TimeSpan leastAbsence = TimeSpan.FromMinutes(1);
 
-    /// <summary>By their numbers, those that were told. The server names one anew after each sign-in, also after a lost connection.</summary>
+    /// <summary>The ids of the requests that a toast has told of: the server repeats open ones after each sign-in.</summary>
     readonly HashSet<int> joinRequests = [];
 
     /// <summary>The player has seen the last invitations to teams, and declined.</summary>
@@ -57,12 +57,12 @@ sealed class PeopleToasts : Startup
     {
         if (change.IsItMe || !change.Buddy.IsOnline || GameManager.Account?.GetBuddy(change.Buddy.DbId()) is not { } buddy
             || IsBlocked(buddy.DbId)) return;
-        // Not after a broken connection.
+        // Not for a buddy who was only away for a moment, as after a broken connection.
         if (GameManager.UtcNow > buddy.LastSeenUtc + leastAbsence)
             Tell(pushBuddyActivity, "SOCIALIZING.TOAST.ONLINE", buddy.DbId, () => buddy.IsOnline, null, buddy.Name.InSentence());
     }
 
-    // Who looked is a premium feature. Friends with an older game look whenever they write.
+    // Seeing one's visitors is a premium feature. Buddies are left out: in older versions, writing to the player counts as a visit.
     static void OnVisit(ProfileViewedViewModel visit)
     {
         if (!UserAppSettings.Whoview || visit.IsUserBlocked || GameManager.Account is not { CanUseWhoView: true } me) return;
@@ -74,7 +74,7 @@ sealed class PeopleToasts : Startup
         static int? NotSeenCount() => UserAppSettings.Whoview ? GameManager.Notifications?.Whoview.NotSeenCount : null;
     }
 
-    // In the lobby it slides in as a card, the first few of a visit. Otherwise a friend would wait in vain.
+    // In the lobby the first few challenges slide in as cards. Elsewhere the player would miss a friend's without a toast.
     static void OnChallenge(ReceiveChallengeViewModel challenge)
     {
         if (!IsOpen() || (!challenge.IsPrivate && !BuddyVariableUtils.IsBuddy(challenge.ChallengerDbId))) return;
@@ -83,7 +83,7 @@ sealed class PeopleToasts : Startup
         Tell(showChallengeRequests, key, challenge.ChallengerDbId, IsOpen, play,
             challenge.UserName.InSentence(), challenge.Game, ProductStringUtils.Short(challenge.BetAmount));
 
-        // Nobody should leave a game by a press on a toast.
+        // Not at a table: nobody should leave a game by a press on a toast.
         bool IsOpen() => GameManager.ChallengeReceiver.Challenges.Contains(challenge) && ConnectionManager.LastJoinedRoom == null
             && !HasCard();
 
@@ -91,7 +91,7 @@ sealed class PeopleToasts : Startup
             && AutoLBManager.Instance.Allows(challenge.IsPrivate ? AUTO_LB.PRIVATE_CHALLENGE : AUTO_LB.CHALLENGE);
     }
 
-    // A card that was still to come, or is covered now. Who only waits for an answer of the server is on the way to a table.
+    // Outside the lobby, toasts take over from its cards. The loading screen doesn't count, as it mostly leads to a table.
     static void OnMenuChange(MenuChangeArgs change)
     {
         if (change is not { PreviousMenu: Menus.MainLobby, CurrentMenu: not Menus.Loading }) return;
@@ -129,11 +129,11 @@ sealed class PeopleToasts : Startup
     {
         if (row.TeamActInformation is not { InfoType: TeamInformType.ADD } news) return;
         var (show, newcomer, hasArrived) = (Button(ShowKey, TeamMenu.OpenTeamMenu), row.AffectedUserID, HasTeam);
-        // Who has just accepted their request is told that it worked.
+        // A player who has just accepted the newcomer's request is told so already.
         var isAccepted = GameManager.Account is { } me && news.By == me.Name && me.Team.JoinRequests.Exists(it => it.DbId == newcomer);
         if (BuddyVariableUtils.IsBuddy(newcomer) && !IsBlocked(newcomer) && !isAccepted)
             Tell(pushTeam, "TEAM.TEAM_INFORM.ADD", newcomer, () => HasTeam, show, news.Who.InSentence());
-        // Who waits in the view of the team is told there.
+        // A player who waits in the team's view is told there.
         var isAnswer = newcomer == GameManager.Account?.DbId && news.By != "" && !MenuManager.IsMenuShowing(Menus.TeamView);
         if (isAnswer) Tell(pushTeam, "TEAM.ACCEPTED_TEAM.MESSAGE", 0, HasNotLeft, show);
 

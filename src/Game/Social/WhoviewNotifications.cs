@@ -50,7 +50,7 @@ public sealed class ClearProfileViewRequest(params int[] dbIds) : AbstractSFSZon
     public override SFSObject Params => new SFSObject().PutInts("ids", dbIds);
 }
 
-/// <summary>The player has seen who looked. Without a connection it is dropped: it would also count whoever looks until the next one.</summary>
+/// <summary>The player has seen the visitors. Without a connection it is dropped: sent later, it would also cover newer visitors.</summary>
 public sealed class WhoViewsSeenRequest() : AbstractSFSZoneRequest(ServerZoneCmds.SEEN_WHO_VIEWS)
 {
     public override bool MustArrive => true;
@@ -111,12 +111,12 @@ public sealed class WhoviewNotifications : INotification
             if (known < 0) datas.Add(view);
             else datas[known] = view;
         }
-        // A list that was opened again, or has waited too long, has asked for the same page twice.
+        // The same page may come twice: a list that was opened again, or has waited too long, asks for it once more.
         if (awaitedPages.TryDequeue(out var number) && number == pagesReceived + 1) pagesReceived = number;
         NextPageAvaiable = page.NextPageAvaiable;
     }
 
-    /// <summary>The view with all that is known of the viewer, whose entry leaves its place on the list.</summary>
+    /// <summary>Joins the view with what is known of the viewer, and takes the viewer's old entry off the list.</summary>
     ProfileViewedViewModel Merged(ProfileViewedViewModel view)
     {
         if (view.SeenDate == 0) notSeenDbIds.Add(view.ViewerDbId);
@@ -136,7 +136,7 @@ public sealed class WhoviewNotifications : INotification
     {
         notSeenDbIds.ExceptWith(request.DbIds);
         datas?.RemoveAll(view => request.DbIds.Contains(view.ViewerDbId));
-        // Viewers who weren't fetched yet have moved up into the pages that were.
+        // Starts again from the first page, as viewers who weren't fetched yet have moved up into the pages that were.
         pagesReceived = 0;
     }
 }

@@ -80,7 +80,7 @@ partial class AudioManager
         if (!state.Value.IsMusicOn()) Silence(0.02);
         else if (now.Track != null && now.Voice == null)
         {
-            // The start of a track already has the echoes of its end, which would click.
+            // Fades in, as the start of a track already holds the echoes of its end, which would click.
             now.Voice = GameEngine.Current.Sounds.Play(now.Track, volume: 0, ScreenChange, loops: true);
             now.Voice.Volume = now.Volume;
             now.Voice.Position = now.Places.GetValueOrDefault(now.Track);

@@ -61,7 +61,7 @@ public static partial class AudioManager
     {
         var now = state.Value;
         if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
-        // What goes round is heard when the window is back.
+        // A loop starts even if it is silent now: it is heard once the window is back.
         var loudness = now.VolumeOf(sound);
         if (loudness == 0 && !sound.IsLoop) return;
         if (sound.IsOneShot) delay = 0;
@@ -86,7 +86,7 @@ public static partial class AudioManager
         stoppable.RemoveAll(it => it.Sound.Name == soundName);
     }
 
-    /// <summary>Follows the sound switch and the window: what is long or goes round isn't heard while it is off or put away.</summary>
+    /// <summary>Follows the sound switch and the window: long sounds and loops are silent while it is off or put away.</summary>
     public static void UpdateSound()
     {
         foreach (var (sound, voice) in state.Value.Stoppable) voice.Volume = state.Value.VolumeOf(sound);

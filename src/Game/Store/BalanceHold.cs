@@ -1,7 +1,7 @@
 namespace Tarvo.Game.Store;
 
 /// <summary>Stops all balances that are shown, on any screen, until the prize that they would give away is known.</summary>
-/// <param name="ownChips">Of a game that counts its wins itself, as the player sees them. It goes on, and the others know no more.</param>
+/// <param name="ownChips">The balance of a game that counts its own wins. It goes on, and no other balance shows more than it does.</param>
 public sealed class BalanceHold(IAPBtnFeature? ownChips = null)
 {
     /// <summary>One has begun or ended.</summary>
@@ -15,7 +15,7 @@ public sealed class BalanceHold(IAPBtnFeature? ownChips = null)
     /// <summary>Whether a balance has to wait.</summary>
     public static bool Stops(IAPBtnFeature balance) => running.Value.Exists(hold => hold.ownChips != balance);
 
-    /// <summary>What the player can know of a balance that only now comes on screen.</summary>
+    /// <summary>What a balance that only now comes on screen may show without giving a prize away.</summary>
     public static long Known(IAPBtnFeature.TYPE type)
     {
         var isChip = type == IAPBtnFeature.TYPE.CHIP;

@@ -11,7 +11,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
     /// <summary>What is written. It lags behind the balance while it counts.</summary>
     long shownBalance;
 
-    /// <summary>While it is held, the balance that it will go to afterwards.</summary>
+    /// <summary>The balance to show once a hold is over; none without a hold.</summary>
     long? heldBack;
 
     public enum TYPE { CHIP, TARVO_MONEY }
@@ -105,7 +105,7 @@ public sealed class IAPBtnFeature(IAPBtnFeature.TYPE currentType) : View
         if (AutoUpdate && BalanceHold.Stops(this)) heldBack = AccountBalance;
     }
 
-    /// <summary>In an automatic run the next stake follows a win at once. It stands beside it, and not in its place.</summary>
+    /// <summary>In an automatic run the next stake follows a win at once. Both are then shown side by side.</summary>
     void Flash(long balance)
     {
         var (text, other) = balance > CurrentBalance ? (gainText, lossText) : (lossText, gainText);

@@ -106,7 +106,7 @@ public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
         UserId = o.Int("u");
         CollectedCount = o.Int("c");
         availableToSend = o.Has("a") ? o.Bool("a") : null;
-        // A later word about the same request tells only what has changed.
+        // A later message about the same request holds only what has changed.
         if (!o.Has("n")) return;
         Name = o.Text("n", "");
         PhotoUrl = o.Text("p", "");
@@ -126,7 +126,7 @@ public sealed class TeamAidViewModel : ServerResponse, ITeamChatData
     public long MessageDateMs => FinishDateMs - GameManager.Account?.TeamConfig.AidSendInterval ?? 0;
     public bool IsItMe => UserId == GameManager.Account?.DbId;
 
-    /// <summary>Takes the new count, and tells the new word what it left out.</summary>
+    /// <summary>Takes the new count from a later message, and fills in what that message has left out.</summary>
     public void Sync(TeamAidViewModel aid)
     {
         CollectedCount = aid.CollectedCount;

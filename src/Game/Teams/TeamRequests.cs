@@ -95,7 +95,7 @@ public sealed class TeamMessageRequest(string message) : AbstractSFSZoneRequest(
 {
     public string Message => message;
 
-    /// <summary>The field is empty at once, as if the others could read it.</summary>
+    /// <summary>The player takes the message for sent, as the field is empty at once.</summary>
     public override bool MustArrive => true;
 
     public override SFSObject Params => new SFSObject().PutText("m", message);

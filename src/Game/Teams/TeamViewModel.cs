@@ -111,7 +111,7 @@ public sealed class TeamViewModel : IDisposable
         var known = Chat.Aids.Find(known => known.UserId == aid.UserId);
         // Somebody has helped with a request that stands in a chat which wasn't fetched yet.
         if (known == null && aid.FinishDateMs == null) return;
-        // With another end it is a new request of the same member.
+        // Another finish time means that the same member has made a new request.
         if (known != null && (aid.FinishDateMs ?? known.FinishDateMs) == known.FinishDateMs) known.Sync(aid);
         else
         {
@@ -135,7 +135,7 @@ public sealed class TeamViewModel : IDisposable
 
     void OnSetTeamRequest(SetTeamRequest request) => MarkAnswered(person => person.RequestId == request.RequestId);
 
-    /// <summary>What couldn't be done, as in a full team, is still to be decided.</summary>
+    /// <summary>A request that couldn't be settled, as when the team is full, stays open.</summary>
     void OnSetTeam(SetTeamRequestViewModel answer) => MarkAnswered(person => person.RequestId == answer.RequestId,
         answer.Result is TEAM_REQUEST_RESULT.SUCCESS or TEAM_REQUEST_RESULT.ALREADY_RESPONDED or TEAM_REQUEST_RESULT.USER_IN_TEAM);
 
@@ -151,7 +151,7 @@ public sealed class TeamViewModel : IDisposable
         if (answer.Result == JOIN_TEAM_RESULT.SUCCESS) ForgetInvitations();
     }
 
-    /// <summary>A team member has none left.</summary>
+    /// <summary>Lowers the count of invitations to 0, as a team member has none.</summary>
     static void ForgetInvitations()
     {
         if (GameManager.Notifications is { } notifications)

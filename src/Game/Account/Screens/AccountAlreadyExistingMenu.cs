@@ -8,7 +8,7 @@ public sealed partial class AccountAlreadyExistingMenu : BaseOfMenu
 {
     LOGIN_TYPES linkType;
 
-    // Whoever stays may want to link somebody else, and a service that still has this person wouldn't ask.
+    // A player who keeps this account may want to link another login, and the service only asks for one after a sign-out.
     public override void ReturnPreviousMenu()
     {
         LoginHelper.Instance.GetAuthenticator<IAuthenticator>(linkType)?.Logout();

@@ -36,7 +36,7 @@ public sealed class AccountLinkButton(LOGIN_TYPES linkType, Icons icon) : BaseTa
         looks.State = isLinked ? Look.Linked : LoginHelper.Instance.IsLinking(linkType) ? Look.Loading : Look.NotYetLinked;
     }
 
-    // A mission can begin a link too. When the service refuses that one, nobody tells the button.
+    // A mission can start the linking too. If the service then refuses, no event tells this button.
     protected override void OnUpdate()
     {
         if (looks.State == Look.Loading && !LoginHelper.Instance.IsLinking(linkType)) looks.State = Look.NotYetLinked;

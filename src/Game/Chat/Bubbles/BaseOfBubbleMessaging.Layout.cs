@@ -12,7 +12,7 @@ partial class BaseOfBubbleMessaging
     ColumnLayout rows = null!;
     EmptyState emptyNote = null!;
 
-    /// <summary>It takes only what all others can read.</summary>
+    /// <summary>A field for messages. It takes only characters that all other players can read.</summary>
     public static TextInput ChatField()
     {
         var field = TextField(T("CHAT.WRITE"), limit: 200);

@@ -15,7 +15,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     float lastHeight;
     bool isInitialized, hasGrown;
 
-    /// <summary>A row that stays in its place for who reads further up, and how high that was, scrolling aside.</summary>
+    /// <summary>The row that keeps its place while the player reads further up, and how high it stood, scrolling aside.</summary>
     (BaseOfMessageItem? Row, float Height) anchor;
 
     /// <summary>Without one nothing is sent.</summary>
@@ -31,7 +31,7 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<BaseOfMessageItem> Items => items;
 
-    /// <summary>Whether the player sees the newest message, and isn't reading further up. The player's own leads there.</summary>
+    /// <summary>Whether the player sees the newest message, and isn't reading further up. Sending one leads back there.</summary>
     protected bool IsAtEnd { get; set; } = true;
 
     public string GetInputText => messageInputField.Text;
@@ -75,10 +75,10 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         emptyNote.Object.SetActive(items.Count == 0 && Object.ActiveInHierarchy);
     }
 
-    /// <summary>The others leave the conversation until they are wanted again.</summary>
+    /// <summary>Hides all rows but the wanted ones. A later call can show them again.</summary>
     public void ShowOnly(Predicate<BaseOfMessageItem> isWanted)
     {
-        // They go above and below what the player reads.
+        // Rows disappear above and below the one that the player reads, which has to keep its place.
         Hold(items.FindLast(row =>
             row.Object.ActiveSelf && isWanted(row) && scrollRect.Rect.Contains(row.Rect.WorldCorners.Middle)));
         foreach (var row in items) row.Object.SetActive(isWanted(row));

@@ -48,7 +48,7 @@ public sealed partial class MessageItem : BaseOfMessageItem
         StopRoutine(aging);
         dateText.Words = IsFresh ? T("NOW") : MessageDate.ToLocalTime().ToString(DatePattern(), CultureInfo.CurrentUICulture);
         if (!Object.ActiveInHierarchy) return;
-        // The server's clock, which has dated the line, can be a little ahead of what is known of it here.
+        // A second more, as the server's clock, which has dated the message, can be a little ahead of the client's copy of it.
         var untilNextText = IsFresh ? SecondsOfNow : (GameManager.UtcNow.Date.AddDays(1) - GameManager.UtcNow).TotalSeconds;
         aging = this.StartAfter(Wait.Seconds(untilNextText + 1), UpdateDate);
     }

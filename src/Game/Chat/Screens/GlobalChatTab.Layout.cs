@@ -56,7 +56,7 @@ partial class GlobalChatTab
     {
         topPhoto.SetArgs(line.PhotoURL, line.DbId, line.DisplayBadge);
         (topName.Text, megaphoneMessage.Text) = (line.Name, line.Message);
-        // Each line arrives anew.
+        // Switched off and on, so that the banner appears anew for each line.
         banner.Object.SetActive(false);
         banner.Object.SetActive(true);
     }

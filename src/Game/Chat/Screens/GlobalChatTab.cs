@@ -7,7 +7,7 @@ namespace Tarvo.Game.Chat.Screens;
 /// <summary>The room in which everybody talks. The player is in it while the tab is shown.</summary>
 public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
 {
-    /// <summary>What was begun here and is now in the megaphone.</summary>
+    /// <summary>The text that the player began here and then took over into the megaphone's window.</summary>
     string draft = "";
 
     static GlobalChatController ChatController => GameManager.GlobalChatController;
@@ -103,7 +103,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
         if (change is { PreviousMenu: Menus.MegaphoneMessage, CurrentMenu: Menus.GlobalChat }) TakeBackDraft();
     }
 
-    /// <summary>Whoever closes the megaphone without a call goes on writing here, also after a lost connection has closed both.</summary>
+    /// <summary>A player who closes the megaphone unused goes on writing here, also after a lost connection has closed both.</summary>
     void TakeBackDraft()
     {
         if (draft != "") bubbleMessaging.SetInput(draft);

@@ -20,7 +20,7 @@ public sealed partial class MegaphoneMessage : BaseOfMenu
         ShowStock();
     }
 
-    // The chat can have come in front of it.
+    // The chat may have been opened over this window, and its megaphone button leads back here.
     protected override void OnShowAgain(object? param) => Begin(param as string ?? "");
 
     void Begin(string text)

@@ -49,7 +49,7 @@ public sealed class Configuration
     /// <summary>Whether the file beside the program names a game server. If not, the program starts one.</summary>
     public static bool NamesServer => ServerOf(state.Value.own) != null;
 
-    /// <summary>Whom the server that the program starts lets in.</summary>
+    /// <summary>The zone and the login key of the clients that the program's own server lets in.</summary>
     public static (string Zone, string LoginKey) Clients
     {
         get
@@ -72,7 +72,7 @@ public sealed class Configuration
         });
     }
 
-    /// <summary>What all who talk to each other have in common. Empty where nobody can talk.</summary>
+    /// <summary>The key of the voice chat, which the clients and their server share. Empty where there is no voice chat.</summary>
     public static string VoiceKey
     {
         get => $"{state.Value.All()["GameConfigs"]!["vcKey"]}";
@@ -117,7 +117,7 @@ public sealed class Configuration
             if (!File.Exists(file)) return [];
             var read = JsonNode.Parse(File.ReadAllText(file), documentOptions: syntax) as JsonObject
                 ?? throw new JsonException("It holds no object");
-            // The program's own server reads single values of it before the game does, and both must come to the same.
+            // Tried out here, so that the game and the program's own server, which reads single values, both take the file or neither.
             Part<GameConfigs>("GameConfigs", read);
             read["web"].Deserialize<Uri>(options);
             return read;

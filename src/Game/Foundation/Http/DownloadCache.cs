@@ -62,13 +62,13 @@ public sealed class DownloadCache
         }
     }
 
-    /// <summary>An end that lies further ahead was set while the computer's clock stood ahead too.</summary>
+    /// <summary>Whether a download may still be used. An end too far ahead was set while the computer's clock was wrong.</summary>
     bool IsGood(DateTime end) => end > time.UtcNow && end <= time.UtcNow + longestStay;
 
     string PathOf(Uri address) =>
         Path.Combine(folder, Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(address.AbsoluteUri))));
 
-    /// <summary>Pictures come side by side, and tidying would take the draft of another one for a file that is too old.</summary>
+    /// <summary>One change at a time: pictures come side by side, and tidying would delete another one's unfinished file.</summary>
     void Change(Action work)
     {
         try

@@ -90,7 +90,7 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
     IEnumerator<Wait> Probe(Action<bool> callback)
     {
         var addresses = HttpConfigs.Instance.CheckInternetURLs;
-        // The system's word counts neither for another transport nor for the loopback: they are there without a network.
+        // Another transport and the loopback work without a network, so for them it doesn't matter whether the system has one.
         var isPossible = client != web || addresses.All(address => address.IsLoopback) || NetworkInterface.GetIsNetworkAvailable();
         if (!isPossible || addresses.Length == 0)
         {

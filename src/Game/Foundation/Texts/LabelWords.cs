@@ -5,7 +5,7 @@ public static class LabelWords
 {
     extension(Label label)
     {
-        /// <summary>What it says, in whatever language is chosen. Unless it was given a name, the object is called after them.</summary>
+        /// <summary>What the label says, in the chosen language. An object without a name of its own is named after these words.</summary>
         public Words Words
         {
             get => label.Object.Get<Translator>() is { IsInCharge: true } translator ? translator.Words : label.Text;
@@ -42,7 +42,7 @@ public static class LabelWords
 
         public Words Words { get; private set; }
 
-        /// <summary>A text that somebody has set on the label since is left alone.</summary>
+        /// <summary>Whether the label still shows these words. A text that other code has set since is left alone.</summary>
         public bool IsInCharge => shown == (label.Markup.Length > 0 ? label.Markup : label.Text);
 
         public void Take(Words words)

@@ -121,7 +121,7 @@ public static partial class Localization
             foreach (var file in engine.Resources.In(place))
             {
                 place = file;
-                // Of a stream it passes over the byte-order mark that some editors write.
+                // From a stream, where the parser skips the byte-order mark that some editors write.
                 using var json = JsonDocument.Parse(new MemoryStream(engine.Resources.Bytes(file)!));
                 if (!json.RootElement.TryGetProperty("data", out var data)) throw new JsonException("Its texts must stand in \"data\"");
                 foreach (var text in data.EnumerateObject()) texts[text.Name] = RuleNumbers.FillIn(text.Value.ToString());

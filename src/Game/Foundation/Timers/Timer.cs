@@ -114,7 +114,7 @@ public class Timer : IDisposable
                 CurrentTime = startTime + (clock.Real - begin) * 1000 * TimeWay;
                 var passed = (CurrentTime - lastElapsedTime) * TimeWay;
                 if (passed < ElapsedInterval) continue;
-                // From mark to mark, not from frame to frame: a countdown would fall behind, and then leave out a second.
+                // Counts from the interval's end, not from this frame: a countdown would fall behind, and then leave out a second.
                 lastElapsedTime += Math.Floor(passed / ElapsedInterval) * ElapsedInterval * TimeWay;
                 OnElapsed?.Invoke(this);
             }

@@ -51,7 +51,7 @@ sealed class KnockoutInsufficientLivePopover : BaseOfPopover
 
     protected override void OnHide() => closeTimer.Stop();
 
-    /// <summary>A life that is being bought would be lost with the entry.</summary>
+    /// <summary>No starting over while a life is being bought: it would be lost with the entry.</summary>
     void ShowProgress() => startOverBtn.Interactable = !ExchangeController.Instance.IsInProgress;
 
     void OnTick(Timer left)

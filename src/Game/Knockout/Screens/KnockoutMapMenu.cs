@@ -16,7 +16,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
     static KnockOutUserVariables? KnockOut =>
         Account.Knockout is { HealthCount: > 0 } or { BuyHealthUntil.IsBiggerThenZero: true } ? Account.Knockout : null;
 
-    /// <summary>Before the answer to "Play" it only takes back the search, which would also lead back to the map.</summary>
+    /// <summary>After a press on "Play" and before the answer, this only calls off the search for opponents. The map stays.</summary>
     public override void ReturnPreviousMenu()
     {
         if (buying.IsOn) buying.End();
@@ -28,12 +28,12 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         AudioManager.SetMusic(Music.Knockout);
         selectedBetAmountIndex = -1;
         UpdateView();
-        // What follows may open another screen.
+        // First, as what follows may open another screen, and this one has to be shown by then.
         onComplete();
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(RewardChannels.OnAddNewReward, OnAddReward);
         this.ListenToVariables(OnEntryChanged, UserVariableNames.KNOCKOUT);
-        // What the next sign-in tells is no answer.
+        // After a loss the entry changes by the next sign-in, which is no answer to the purchase.
         Listen(ServerChannels.OnConnectionLost, buying.End);
         if (Account.KnockoutReward is { } reward) OnAddReward(reward);
         ShowRulesOnce();

@@ -30,7 +30,7 @@ sealed partial class MainLobbyBuddiesComponent : BaseTarvoMonoBehaviour
         status.ShowContent(Account.Buddies.Count);
     }
 
-    // The id keeps equals in place, which would otherwise stand as they did before one of them was at a table.
+    // Equal buddies are ordered by id, or they would keep the places that they had while one of them was at a table.
     static int GetBuddySorter(TarvoBuddy first, TarvoBuddy second) => (second.IsInGame, second.IsOnline, second.LastSeenUtc, first.DbId)
         .CompareTo((first.IsInGame, first.IsOnline, first.LastSeenUtc, second.DbId));
 }

@@ -2,7 +2,7 @@ using Tarvo.Game.Social;
 
 namespace Tarvo.Game.Lobby.Challengers;
 
-/// <summary>A challenge as a card: who invites, to which table, and the two answers. Its owner listens for their echoes.</summary>
+/// <summary>A challenge as a card: who invites, to which table, and two buttons. Its owner hears the requests that they send.</summary>
 abstract class BaseOfChallengeReceiveItem : BaseTarvoMonoBehaviour
 {
     public const float Width = 1080, Height = 164;

@@ -71,7 +71,7 @@ partial class AutoLBManager
         _ => false,
     };
 
-    /// <summary>Without a network to link to the screen would be a dead end.</summary>
+    /// <summary>Without a service that can be linked, the linking screen would be a dead end.</summary>
     static bool CanLink => Account is { IsLinkedPlayGames: false, IsLinkedFacebook: false }
         && (LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK) || LoginHelper.Instance.IsOffered(LOGIN_TYPES.GPGS));
 

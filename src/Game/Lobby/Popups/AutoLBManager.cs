@@ -56,7 +56,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>The player has opened the special wheel by hand, which counts as its pop-up.</summary>
     public void PassSpecialWheelAutoLBCheck()
     {
-        // Only among its own group: elsewhere it would take the place of a friend's invitation.
+        // Counted only in the wheel's own groups: in another it would use up the place of a friend's invitation.
         foreach (var rule in AutoLB.PopupList.Where(rule => rule.AutoLb == AUTO_LB.SPECIAL_WHEEL).DistinctBy(GroupOf))
             GroupOf(rule).Count(AUTO_LB.SPECIAL_WHEEL);
     }
@@ -91,12 +91,12 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
 
     IEnumerator<Wait> TryAfterPause()
     {
-        // An unfinished game only waits for the navigation to end that announced the screen.
+        // The way back to an unfinished game needs no pause. It only waits until the navigation to this screen has ended.
         if (GameManager.Account?.HasIncompleteGame == true) yield return Wait.Frame;
         else
         {
             yield return Wait.RealSeconds(Pause);
-            // When such a dialog closes, no change of screens tells of it.
+            // Looks again and again, as no event tells that an older dialog has closed.
             yield return Wait.Until(() =>
                 !Engine.Pointer.IsHeld && Engine.Time.Now >= Engine.Pointer.MovedAt + PointerRest && !IsUnderDialog);
         }
@@ -131,11 +131,11 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     static bool IsBusy(AutoLbArgs screen) => screen.ChallengeView is { IsShowing: true }
         || MenuManager.GetMenu(screen.CurrentMenu)?.Object.AllInChildren<ScreenCover>().Any() == true;
 
-    /// <summary>The player has followed a link and expects it at once, and a challenge covers nothing.</summary>
+    /// <summary>All pop-ups but two kinds: the player expects a followed link at once, and a challenge covers nothing.</summary>
     static bool CanWait(AUTO_LB kind) =>
         kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK or AUTO_LB.PRIVATE_CHALLENGE or AUTO_LB.CHALLENGE);
 
-    /// <summary>A visit brings one thing. Notices come besides, and the pointer to the games belongs to a newcomer's welcome.</summary>
+    /// <summary>A visit brings one pop-up. Only notices, and the tutorial that shows a newcomer the games, may come in addition.</summary>
     bool IsForNextVisit(AUTO_LB kind) => CanWait(kind) && kind != AUTO_LB.POPUP_NOTIFICATION
         && groups.Values.Any(group => group.AutoPopupShowOnEnable.Exists(CanWait))
         && !(kind == AUTO_LB.TUTORIAL && TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME));

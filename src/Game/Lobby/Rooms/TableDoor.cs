@@ -9,7 +9,7 @@ sealed class TableDoor(STORE_PATHS storePath) : BaseTarvoMonoBehaviour
     readonly InsufficientPopover insufficient = new(storePath);
     readonly ExchangePopover exchange = new();
 
-    /// <summary>The player is buying private tables in our own popover. A purchase from elsewhere must not stake chips untold.</summary>
+    /// <summary>The player buys private tables here. A purchase made elsewhere must not open a table, and stake chips, unasked.</summary>
     bool isBuying;
 
     /// <summary>The private tables that the player was offered here are bought.</summary>

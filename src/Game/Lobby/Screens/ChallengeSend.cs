@@ -111,7 +111,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
         if (CurrentTab != TABS.BUDDY) UpdateItems();
     }
 
-    /// <summary>The rows change at once. They are sorted anew when the list is at its top, where it begins again.</summary>
+    /// <summary>The rows change at once, but they are sorted anew only when the list is scrolled to its top.</summary>
     void RefreshBuddies(bool hasChanged)
     {
         if (!hasChanged) return;
@@ -128,7 +128,7 @@ public sealed partial class ChallengeSend : BaseOfMenu
     {
         if (arg.IsForTutorial) onlinePlayers ??= TutorialItems(2, 4);
         var state = FindState();
-        // Also while the list loads, which would get smaller otherwise when it comes.
+        // Also while the list loads: a button that came with the list would take room away from it.
         superChallenge.Object.SetActive(state is READY or LOADING && CurrentTab == TABS.ONLINES);
         inviteFriends.Object.SetActive(state == READY && CurrentTab == TABS.BUDDY);
         if (state == SPECTATOR_CAN_NOT_CHALLENGE) InGameNotification.AddWithLocalizationUnique($"{state}", 3, NotificationIconType.Regular);

@@ -155,7 +155,7 @@ partial class MainMenu
         return Column(MiniGames(miniGames[..5]).Grow(), MiniGames(miniGames[5..]).Grow()).Gaps(Gap);
     }
 
-    /// <summary>The strip below the tabs shows the kind of game that they don't.</summary>
+    /// <summary>The strip below the tabs shows mini-games, or table games while the tab of the mini-games is open.</summary>
     RowLayout Extras()
     {
         var strip = new UIUpdaterByState(

@@ -27,7 +27,7 @@ public sealed partial class MainMenu : BaseOfMenu
 
     bool hasCheckedTracking;
 
-    /// <summary>Whose choice the open tab is.</summary>
+    /// <summary>The database id of the player who has chosen the open tab.</summary>
     int visitor;
 
     protected internal override Button? MainButton => knockoutAnim.IsOnScreen ? knockoutAnim.OkButton : null;
@@ -59,7 +59,7 @@ public sealed partial class MainMenu : BaseOfMenu
         Listen(SettingsChannels.OnSetGameSettings, ShowFeatures);
         Listen(TeamChannels.OnTeamConfigReceived, ShowFeatures);
         Listen(TutorialController.OnTutorialCompleteEvent, ShowFeatures);
-        // What follows may open another screen.
+        // First, as what follows may open another screen, and this one has to be shown by then.
         onComplete();
         AutoLBManager.Instance.ShowAnyPopup(param);
         CheckIDFA();

@@ -3,7 +3,7 @@ namespace Tarvo.Game.Lobby.Showcase;
 /// <summary>The banners that come with the game. The server's name for one is only ever looked up here, never used as a path.</summary>
 static class Highlights
 {
-    /// <summary>Of invite codes, which a server may have switched off.</summary>
+    /// <summary>The banner for invite codes, which a server may have switched off.</summary>
     public const string Invite = "invite";
 
     static readonly Plate

@@ -6,7 +6,7 @@ public sealed class AviatorMiniGameMachine : MiniGameMachine<AviatorConfigViewMo
 
     public List<AviatorTab> Tabs { get; } = [];
 
-    /// <summary>What the last flight has cost. Who leaves before the answer and comes back can choose another stake or tab.</summary>
+    /// <summary>What the last flight has cost. By the time of the answer the player may have chosen another stake or tab.</summary>
     public long Paid { get; set; }
 
     public override MiniGameTypes MiniGameType => MiniGameTypes.AVIATOR;

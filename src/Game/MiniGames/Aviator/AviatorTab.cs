@@ -26,7 +26,7 @@ public abstract class AviatorTab(AviatorMiniGameMachine aviator, Gradient air)
         Listen(AviatorChannels.OnAviatorExit, OnAviatorExit);
     }
 
-    // The tabs are only unlocked in mid-flight after a cash-out, which has released the machine.
+    // Stops only the sounds: the player can leave the tab in mid-flight only after a cash-out, which has ended the play.
     protected override void OnDisable()
     {
         AudioManager.Stop(SOUNDS.MG_AV_GLIDE);
@@ -42,7 +42,7 @@ public abstract class AviatorTab(AviatorMiniGameMachine aviator, Gradient air)
     protected override void OnResponse(AviatorResponseViewModel response)
     {
         if (response.ResultCode == MinigameResultcode.Successful) machine.UpdateChipAndExperience(-machine.Paid, isUpdateExperience: false);
-        // After a refusal too the next flight has to wait until the plane is back, and the controls show that.
+        // The plane flies after a refusal too: the next flight has to wait until it is back, and the controls show that.
         var start = Config?.Models[(int)Type].StartMultiplier ?? 1;
         Plane.Fly(new(response.EndMultiplier, response.DurationMS / 1000f) { EaseType = response.EaseType, StartMultiplier = start });
         base.OnResponse(response);
@@ -67,7 +67,7 @@ public abstract class AviatorTab(AviatorMiniGameMachine aviator, Gradient air)
     {
         if (!Plane.IsFlying)
         {
-            // The flight is over, and the next play may be on its way.
+            // The flight has ended before this answer. Only the balance changes, as the next play may be on its way.
             MiniGameMachine.Frame.ChipBtn.UpdateBalance(exit.Reward);
             return;
         }

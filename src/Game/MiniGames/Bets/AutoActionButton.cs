@@ -113,7 +113,7 @@ public abstract class AutoActionButton : View
 
     void OnHeld()
     {
-        // Whoever slides off has changed their mind, and a dialog that has come up in between hides what is spent.
+        // No automatic run for a player who has slid off the button, or for whom a dialog now hides what is spent.
         if (!IsInSight || !Button.Rect.Contains(Engine.Pointer.Position)) return;
         skipClickUp = true;
         SetState(true);
@@ -122,10 +122,10 @@ public abstract class AutoActionButton : View
 
     void OnClick()
     {
-        // Enter counts, also after a press that slid off.
+        // The release that ends a long press is no click. Enter always is one, even if the last long press ended beside the button.
         if (skipClickUp && Engine.Pointer.WasReleased) return;
         if (IsAutoRun) SetState(false);
-        // Who has ended a run with two quick hits wants no further play.
+        // A player who has ended an automatic run with a double click wants no further play.
         else if (Engine.Time.Now >= runEndedAt + Pointer.RepeatTime) Run();
     }
 

@@ -54,7 +54,7 @@ public abstract class BaseBetController : View
     public int GetNearestBetIndex(float amount) =>
         BetAmounts.Index().Where(bet => bet.Item <= (long)amount).OrderByDescending(bet => bet.Item).FirstOrDefault().Index;
 
-    // While a new configuration loads, the player is still there.
+    // The stakes stay as they are if this is only hidden while a new configuration loads: the player hasn't left.
     protected override void OnDisable() => isOffering &= Object.InParents<StatusView>() is { State: StatusView.States.Loading };
 
     protected abstract void OnActivityChange();

@@ -15,7 +15,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
     public DiceTab(DiceMiniGameMachine machine) : base(machine)
     {
         ActionButton = new(() => GameType);
-        // The chips are asked for when they are laid, not when they are rolled for.
+        // Whether the player has enough chips is checked when they are laid on the board, not at the roll.
         Helper = new(betController, ActionButton)
         {
             StorePath = STORE_PATHS.DICE_INSUFFICIENT_CHIP,
@@ -80,14 +80,14 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
         if (response.ResultCode != MinigameResultcode.Successful) return;
         if (rolledGame != GameType)
         {
-            // It was given up, and the player is at the other game by now.
+            // The answer to a roll that was given up. The player is at the other dice game by now.
             OnGameComplete();
             MiniGameMachine.OnGameCompleted();
             return;
         }
         if (BaseDiceRoll.CanRoll(response.DiceResults))
         {
-            // An answer may still come after it was given up.
+            // Set again, as the answer may come after the roll was given up.
             State = GameState.Rolling;
             rollAnimation.Roll(response.DiceResults);
             return;
@@ -108,7 +108,7 @@ public sealed partial class DiceTab : BaseBetableMiniGameTab<DiceConfigViewModel
         if (IsRunning || stake <= 0) return;
         if (!ActionButton.Button.Interactable)
         {
-            // After a return the last roll can still come, and would seem to be for these chips.
+            // After the player has left and come back, the last roll can still arrive, and would seem to be for these chips.
             InGameNotification.Tell("DICE.BETS_CLOSED");
             return;
         }

@@ -42,7 +42,7 @@ public sealed class RunFortuneWheelResponse : BaseOfRunFortuneWheelResponse
     {
         RewardMultiplier = o.Float("moreRewardMultiplier", 0);
         Items = o.Objects("fortuneWheelItems", slice => new FortuneWheelItemModel(slice));
-        // Now, for the settings take over the new slices before any screen hears of them.
+        // Compared at once, as the settings take over the new slices before any screen hears of them.
         IsItemsChanged = !Items.SequenceEqual(GameManager.OnlineGameSettings?.FortuneWheel.Items ?? []);
     }
 

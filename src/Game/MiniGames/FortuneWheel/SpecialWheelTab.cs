@@ -18,7 +18,7 @@ public sealed class SpecialWheelTab() : BaseWheel([Hues.Purple, Hues.Wine, Hues.
     protected override bool AutoUIInventoryUpdate => false;
     protected override Words WaitText => T("WHEEL.NO_SPINS");
 
-    // One after the other, or the prize of a late answer would never be seen.
+    // One spin at a time, or the player would never see the prize of a late answer.
     protected override SpinButtonState RestingButtonState =>
         Account.IsPaying(PRODUCT_TYPES.IAP_FORTUNE_WHEEL) ? SpinButtonState.WaitResponse
         : Account.FortuneWheelIAP > 0 ? SpinButtonState.Spin : SpinButtonState.WaitTime;

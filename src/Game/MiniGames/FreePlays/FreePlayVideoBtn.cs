@@ -2,7 +2,7 @@ using Tarvo.Game.Shell.Ads;
 
 namespace Tarvo.Game.MiniGames.FreePlays;
 
-/// <summary>Pays for a play with a video. One for which no play went out, or none that arrived, pays for the next press.</summary>
+/// <summary>Pays for a play with a video. If no play was sent for it, or the play was lost, it pays for the next press.</summary>
 public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(place)
 {
     readonly Queue<AdShowCompleteArgs> unused = [];
@@ -10,7 +10,7 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
     /// <summary>The last video that has paid for a play, and that play.</summary>
     (AdShowCompleteArgs Video, BaseOfMiniGamePlayRequest Play)? used;
 
-    /// <summary>The newest that was sent for a video and isn't dealt with yet.</summary>
+    /// <summary>The newest play that was sent for a video and that the server hasn't dealt with yet.</summary>
     static BaseOfMiniGamePlayRequest? LastPlay =>
         ConnectionManager.LobbyPayments.Unheard.OfType<BaseOfMiniGamePlayRequest>().LastOrDefault(play => play.IsForVideo);
 
@@ -44,6 +44,6 @@ public sealed class FreePlayVideoBtn(AD_PLACES place) : BaseRewardedVideoBtn(pla
     {
         if (used is not var (video, play) || !ConnectionManager.LobbyPayments.Unheard.Contains(play)) return;
         unused.Enqueue(video);
-        used = null; // the connection for the tables is lost on its own, and would count the video again
+        used = null; // or the loss of the other connection, that for the tables, would count the video again
     }
 }

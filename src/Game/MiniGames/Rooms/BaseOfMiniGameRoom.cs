@@ -50,7 +50,7 @@ public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable whe
         base.OnAfterShow(onComplete, param);
     }
 
-    // A seat that nobody sees would bar every other room.
+    // Gives up the seat, or the player, who no longer sees it, could enter no other room.
     protected override void OnAfterHide(Action onComplete)
     {
         if (room != null && room == ConnectionManager.LastJoinedRoom) GameManager.RoomController.LeaveClosedRoom();
@@ -71,7 +71,7 @@ public abstract class BaseOfMiniGameRoom<TSeat> : BaseOfMenu, IChallengeable whe
 
     void UpdatePlayerList()
     {
-        // Who has left still sees the room fade out.
+        // A player who has left still sees the room fade out, with everybody in it.
         if (ConnectionManager.LastJoinedRoom == null) return;
         var users = RoomParser.MyCurrentRoomUserList;
         foreach (var seat in Players) seat.PlayerProp = users.Find(user => user.PlayerId == seat.PlayerId);

@@ -6,7 +6,7 @@ public sealed class SlotMiniGameMachine : MiniGameMachine<SlotMachineConfigViewM
 {
     public List<SlotMachineTab> Tabs { get; } = [];
 
-    /// <summary>What the last play has cost. Who leaves and comes back can find another stake or tab chosen when it is shown.</summary>
+    /// <summary>What the last play has cost. By the time it is shown, another stake or tab may be chosen.</summary>
     public long Paid { get; set; }
 
     public override MiniGameTypes MiniGameType => MiniGameTypes.SLOT_MACHINE;

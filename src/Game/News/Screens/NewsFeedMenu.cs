@@ -28,7 +28,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
     {
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         Listen(NotificationChannels.OnSetNotifications, OnSetNotifications);
-        // The others come as notices and letters. They must not sort the list anew under the player's hand.
+        // Notices and letters aren't on this list, and must not sort it anew under the player's hand.
         Listen(NewsChannels.OnAddNewsFeed, item =>
         {
             if (item.Place == PLACE.NEWS_FEED) UpdateUIState();
@@ -41,7 +41,7 @@ public sealed class NewsFeedMenu : BaseOfMenu
         toggleList.NormalizedPosition = Vector2.One;
     }
 
-    // A button of an item has opened another screen. A dialog may also come unasked, and the player reads on after it.
+    // Closes the news when an item's button has opened another screen. A dialog may come unasked, and the player reads on after it.
     void OnMenuChange(MenuChangeArgs change)
     {
         if (change.PreviousMenu == Menus.NewsFeed && MenuManager.FrontMenu?.Layer != MenuLayer.Dialogs) ReturnPreviousMenu();

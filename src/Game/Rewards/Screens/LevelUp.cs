@@ -18,7 +18,7 @@ public abstract class LevelUp : BaseOfMenu
     protected override void OnBeforeShow(object? param)
     {
         MenuArgs = Expect<Args>(param);
-        // The levels on the way here aren't celebrated after this one. Their rewards wait in the list.
+        // Lower levels that were reached on the way aren't celebrated as well. Their rewards wait in the list.
         foreach (var reward in Account.GetRewardsByType(REWARD_CLAIM_TYPES.LEVEL_UP)) (reward.Details as LevelUpRewardDetails)?.CanShow = false;
         AnalyticFactory.LevelUpMenuShowed();
     }

@@ -77,7 +77,7 @@ partial class LoyaltyBonusMenu
     {
         public override void OnWatchRewardClicked()
         {
-            // At a table the press is only answered with a toast, and nothing would open the gate again.
+            // "pressed" locks the window for the video. At a table a press only brings a toast, and the lock would stay.
             if (!MenuManager.IsMenuShowing(Menus.GameTable)) pressed();
             base.OnWatchRewardClicked();
         }

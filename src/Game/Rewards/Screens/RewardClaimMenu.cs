@@ -34,10 +34,10 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
 
     protected override void OnAfterShow(object? param)
     {
-        // The server still holds what wasn't asked for, and offers it again after the next sign-in.
+        // A reward that wasn't claimed yet stays with the server, which offers it again after the next sign-in.
         Listen(ServerChannels.OnConnectionLost, () => Hide());
         this.ListenToVariables(FollowLosses, UserVariableNames.COIN, UserVariableNames.TARVO_MONEY);
-        // What the player has spent while the prize was on its way is gone.
+        // Starts no higher than the account's balance: the player may have spent something while the prize was on its way.
         var start = arg!.Start;
         chips.SyncBalance(Math.Min(start.Chips ?? BalanceHold.Known(IAPBtnFeature.TYPE.CHIP), Account.Chip));
         gems.SyncBalance(Math.Min(start.Money ?? BalanceHold.Known(IAPBtnFeature.TYPE.TARVO_MONEY), Account.TarvoMoney));
@@ -45,7 +45,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         else ShowPanel(arg);
     }
 
-    // A table that begins closes every screen. The reward counts as claimed already, so it has to be asked for.
+    // A table that begins closes every screen. The reward is marked as claimed already, so the claim has to be sent now.
     protected override void OnBeforeHide()
     {
         Tween.KillAll(this);
@@ -63,7 +63,7 @@ public sealed partial class RewardClaimMenu : BaseOfMenu
         afterwards?.Invoke();
     }
 
-    /// <summary>The balances wait for the reward, but not with what the player no longer has.</summary>
+    /// <summary>The balances stand still until the reward flies in, but they follow what the player loses meanwhile.</summary>
     void FollowLosses()
     {
         if (!isClaimPending || Account.IsSettling) return;

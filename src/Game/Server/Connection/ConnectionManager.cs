@@ -109,7 +109,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         game?.Destroy();
     }
 
-    /// <summary>A request that comes too soon, or when nobody hears it and it can't wait, is dropped without a word.</summary>
+    /// <summary>Drops a request silently if it comes too soon, or if there is no connection and it can't wait for one.</summary>
     public void Send(AbstractSFSZoneRequest request)
     {
         if (!IsTooSoon(request)) Pass(request);
@@ -123,7 +123,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     void Pass(AbstractSFSZoneRequest request)
     {
         var client = GetSmartfox(request.SfsType);
-        // Before the login the server hears nothing, and a sign-in can still break.
+        // Only after the login: before that the server takes no requests, and the sign-in can still fail.
         if (client is { IsConnected: true, MySelf: not null })
         {
             if (client.Payments.IsDue(request.Once)) return;
@@ -154,7 +154,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     {
         lobby?.Pump();
         game?.Pump();
-        // Whoever follows a request that comes again relies on the old screens being closed and the news of the sign-in being listed.
+        // Only now: the listeners to these requests need the old screens closed, and the list of what is new since the sign-in.
         if (hasWaitingDue) SendWaiting();
         // Only for a player who is there: the server may end the connection of one who has left.
         if (!Engine.Pointer.WasPressed) return;
@@ -204,7 +204,7 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
         new MaintenanceViewModel(PlayerPrefsUtils.GetValue(PlayerPrefKeys.ServerStatus, "{}")) is { ServerIP: not null } known
         && known.Source == StatusAddress ? known : new(GameConfigs.Instance.ServerUrl, GameConfigs.Instance.UseEncryption);
 
-    // Counts from the last request that wasn't too soon, whether or not anybody heard that.
+    // Counts from the last request that wasn't too soon, even if there was no connection for it.
     bool IsTooSoon(AbstractSFSZoneRequest request)
     {
         if (request.SendInterval <= 0) return false;

@@ -1,10 +1,10 @@
 namespace Tarvo.Game.Server.Connection;
 
 /// <summary>
-/// What the player has paid and collected on a connection, until the balances that the server tells count it. Our server answers
-/// in order: a ping before such a request comes back just before they change, and one after it when they have. So it also knows
-/// which requests the server hasn't dealt with yet. On a server that doesn't track requests the balances are only what it tells,
-/// and a request is dealt with when its answer comes, or none for long.
+/// What the player has paid and collected on a connection, until the balances from the server include it. Our server answers in
+/// order: a ping sent before such a request comes back just before the balances change, one sent after it when they have changed.
+/// This also shows which requests the server hasn't dealt with yet. On a server that doesn't track requests the balances are only
+/// what it tells, and a request counts as dealt with when its answer comes, or when none has come for long.
 /// </summary>
 public sealed class Payments
 {
@@ -12,7 +12,7 @@ public sealed class Payments
     const double LongestAnswer = 10;
 
     /// <summary>
-    /// The pings on their way. One before a request has what is paid, below zero, and collected; the one after it has the request.
+    /// The pings on their way. The one before a request holds what it pays (below zero) and collects, the one after it the request.
     /// </summary>
     readonly Queue<(IReadOnlyList<ProductItem> Products, AbstractSFSZoneRequest? Done)> pings = [];
 
@@ -22,18 +22,18 @@ public sealed class Payments
     /// <summary>Whether the server says that it does what <see cref="RequestTracking"/> describes.</summary>
     public bool IsTracked { get; set; }
 
-    /// <summary>What the server perhaps never got, when the connection breaks now.</summary>
+    /// <summary>The requests that the server may never have got if the connection breaks now.</summary>
     public IEnumerable<AbstractSFSZoneRequest> Unheard =>
         pings.Select(ping => ping.Done).OfType<AbstractSFSZoneRequest>().Concat(SentWithin(ConnectionManager.LongestSilence));
 
-    /// <summary>What of it has to be sent again then.</summary>
+    /// <summary>Those of them that would have to be sent again.</summary>
     public IEnumerable<AbstractSFSZoneRequest> Repeated =>
         Unheard.Where(request => request.MustArrive && (IsTracked || request.IsHarmlessTwice));
 
     /// <summary>The balances change now, one message after the other. They are told once more when all have come.</summary>
     public bool IsSettling => pings.TryPeek(out var next) && next.Done != null;
 
-    /// <summary>What the server's balance of this kind still lacks, or below zero has too much.</summary>
+    /// <summary>What the requests on their way will add to the server's balance of this kind; below zero, what they will take.</summary>
     public long Unsettled(PRODUCT_TYPES kind) =>
         pings.Sum(ping => ping.Products.Sum(product => product.ProductType == kind ? product.Value : 0));
 

@@ -108,7 +108,7 @@ public sealed class TarvoSmartFox : SFSClient
         var cmd = e.Type == SFSEventType.ExtensionResponse ? CommandOf(e) : e.Type;
         if (string.IsNullOrEmpty(cmd)) return;
         Hear(cmd, e);
-        // After every listener, so that the game has the account when the sign-in ends. Without one, its time runs out.
+        // After every listener, so that the game has the account when the sign-in ends. Without an account it times out.
         if (SFSObserver.ExecuteCmd(cmd, e, type) && deadline != null) GoOn(cmd, e);
         if (e.Type == SFSEventType.ConnectionLost) RemoveAllListeners();
     }

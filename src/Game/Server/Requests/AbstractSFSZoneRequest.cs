@@ -59,8 +59,8 @@ public abstract class AbstractSFSZoneRequest(string cmd)
     public virtual bool MustArrive => false;
 
     /// <summary>
-    /// Whether it changes nothing when a server acts on it again, whatever the player has done since. Only then is it also sent again
-    /// to one that doesn't know the id.
+    /// Whether a server may act on it twice without harm, whatever the player has done in between. Only then is it also sent again to
+    /// a server that doesn't recognise requests by their ids.
     /// </summary>
     public virtual bool IsHarmlessTwice => false;
 

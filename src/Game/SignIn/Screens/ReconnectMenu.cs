@@ -34,7 +34,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
         else if (IsTimeSpent && !LoginHelper.Instance.IsLoginInProgress) GiveUp();
     }
 
-    /// <summary>They lie over this screen, but nobody would hear the answer, and what it opens would be closed again.</summary>
+    /// <summary>Closes open questions: nobody would hear the answer, and the next sign-in would close what it opens.</summary>
     static void WithdrawQuestions()
     {
         if (InfoBox.Current is { IsCancelBtnEnable: true }) MenuManager.Close(Menus.InfoBox);
@@ -77,7 +77,7 @@ public sealed partial class ReconnectMenu : BaseOfMenu
 
     void AskForAnotherTry(InfoBox.Args failure)
     {
-        // Another dialog would keep this one from showing. A message comes again after it.
+        // An open dialog would keep this one from showing. If it is a message, it is shown again afterwards.
         var before = InfoBox.Current;
         MenuManager.Close(Menus.InfoBox);
         MenuManager.ShowInfoBox(failure with

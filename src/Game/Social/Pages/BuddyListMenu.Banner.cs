@@ -12,7 +12,7 @@ partial class BuddyListMenu
     bool checkPermissionInProgress;
     string? refreshedFor; // the account that has used its refresh
 
-    /// <summary>Without a network, all that would be asked of it counts as done.</summary>
+    /// <summary>Without a social network, every step that needs one counts as done.</summary>
     static bool HasNetwork => LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK);
 
     /// <summary>None until the network has said.</summary>

@@ -44,7 +44,7 @@ public sealed partial class BuddyListMenu : BaseNotificationMenu
 
     protected override void OnShow()
     {
-        // Not the one event for all of it: some of these move the rows at once, others wait until the player is back at the top.
+        // Not OnPeopleChanged for all: some of these move the rows at once, others wait until the player is back at the top.
         Listen(ServerChannels.OnBuddyListInit, UpdateState);
         Listen(ServerChannels.OnBuddyAdd, UpdateState);
         Listen(ServerChannels.OnBuddyRemove, OnBuddyRemove);

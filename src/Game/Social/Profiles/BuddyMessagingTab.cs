@@ -54,7 +54,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
 
     protected override void OnHide() => TellRead();
 
-    /// <summary>Also while the chat is open: after a lost connection nobody could say which messages the player had seen.</summary>
+    /// <summary>Tells the server what was read. Not only at the end, as a lost connection would leave the messages unread.</summary>
     void TellRead()
     {
         var isStillComing = hasAskedForHistory && !Store.CachedMessages.ContainsKey(DbId);
@@ -70,7 +70,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         correspondents = now;
     }
 
-    // Every update offers a stranger's friendship for sale again, so the coming and going of others must not cause one.
+    // Only for this player: each update may open the offer to buy a stranger's friendship again.
     void OnBuddyChange(SFSBuddy? buddy)
     {
         if (buddy.DbId() == DbId) UpdateUI();
@@ -132,7 +132,7 @@ public sealed partial class BuddyMessagingTab(MiniProfile miniProfile) : BaseOfM
         TellRead();
     }
 
-    // What comes before the history is part of it.
+    // A message that comes before the history is part of the history.
     void OnBuddyMessage(BuddyMessageViewModel message)
     {
         if (!hasHistory || message.Sender != DbId || Buddy is not { } buddy) return;

@@ -24,7 +24,7 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         Listen(TeamChannels.OnInviteToTeam, MiniProfile.Refresh); // who can't be invited may have joined a team since
         AskRegularly(MiniProfile.Refresh);
         MiniProfile.AskForProfile();
-        MiniProfile.Refresh(); // on the way back it is as old as the last look at it
+        MiniProfile.Refresh(); // a profile that is shown again may be out of date
         Render();
     }
 

@@ -126,7 +126,7 @@ public sealed partial class ProfileBuddyHelper : BaseTarvoMonoBehaviour
     {
         if (info.Message == InfoNotificationViewModel.RequestSent)
             Change(info.UserDbId, profile => profile.IsFriendRequestSent = true);
-        // Also for who accepts a request that doesn't hold any more.
+        // Also comes when the player accepts a request that no longer holds.
         if (info.Message == InfoNotificationViewModel.RequestRejected)
             Change(info.UserDbId, profile => (profile.BuddyRequestId, profile.IsFriendRequestSent) = (-1, false));
     }

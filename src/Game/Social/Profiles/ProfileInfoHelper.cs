@@ -15,7 +15,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
     /// <summary>1 for a heading, more on a card.</summary>
     public float Zoom { get; init; } = 1;
 
-    /// <summary>Off on the profile that the photo would open. There a new photo shows before the account has it.</summary>
+    /// <summary>Off in the profile itself, which the photo would open. There a new photo is shown before the account has it.</summary>
     public bool OpensProfile { get; init; } = true;
 
     /// <summary>What stands below the name.</summary>
@@ -50,7 +50,7 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
         Listen(BalanceHold.OnChange, FollowAccount);
     }
 
-    /// <summary>The player's own profile is as old as the request for it.</summary>
+    /// <summary>Keeps the player's own numbers current: the profile holds them as they were when it was requested.</summary>
     void FollowAccount()
     {
         if (!isItMe || GameManager.Account is not { } account) return;

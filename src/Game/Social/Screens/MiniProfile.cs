@@ -27,7 +27,7 @@ public sealed partial class MiniProfile : BaseOfMenu
         if (key != "") InGameNotification.Tell(key);
     }
 
-    /// <summary>For the tabs that need it. It counts as a visit to the player, and writing to a friend is none.</summary>
+    /// <summary>Called only by tabs that need the profile, as it counts as a visit. Writing to a friend is none.</summary>
     public void AskForProfile()
     {
         if (CurrentProfile == null && DbId != 0) new GetUserProfileRequest(DbId).Send();

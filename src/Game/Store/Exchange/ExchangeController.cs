@@ -26,7 +26,7 @@ public sealed class ExchangeController
     void OnSent(ProductExchangeRequest request)
     {
         (LastRequest, IsInProgress) = (request, true);
-        // Any sooner, a late answer could make two purchases of one.
+        // No sooner, or the player could buy again while the first purchase can still succeed.
         ServiceHost.After(ConnectionManager.LongestSilence, () =>
         {
             if (IsInProgress && ReferenceEquals(LastRequest, request)) End(isSuccess: false);

@@ -28,7 +28,7 @@ public sealed class TarvoExchangeButton(ProductExchangeRequest request, Words de
         price.Button.Interactable = true;
     }
 
-    /// <summary>The news of how the purchase went doesn't wait behind this.</summary>
+    /// <summary>The toast goes when the purchase ends, so that the one about its success needn't wait.</summary>
     static void TellWhileItRuns(string key) => InGameNotification.TellWhile(() => ExchangeController.Instance.IsInProgress, key);
 
     void OnExchangeButtonClicked()

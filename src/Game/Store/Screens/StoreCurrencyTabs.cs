@@ -55,7 +55,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
     // It stays in sight while the page fades out.
     protected override void OnHide() => InfoText = null;
 
-    /// <summary>Whoever has got more meanwhile may have enough by now.</summary>
+    /// <summary>Hides the banner once the balance has grown: the player may have enough by now.</summary>
     void DropInfo()
     {
         if (Balance > balanceThen) InfoText = null;
@@ -68,7 +68,7 @@ abstract class BaseOfStoreCurrencyTab : UITabItem
         infoParent.Object.SetActive(InfoText != null);
     }
 
-    /// <summary>Who has run out finds there what costs nothing.</summary>
+    /// <summary>Leads a player who has run out to the rewards, which cost nothing.</summary>
     static void OpenRewards() =>
         MenuManager.NavigateTo(Menus.GroupedReward, new GroupedRewardMenu.Args(GroupedRewardMenu.TABS.COLLECT_REWARD));
 }

@@ -38,7 +38,7 @@ sealed partial class ContactUs : UITabItem
 
     void FillDropdowns(SetContactConfigsViewModel received)
     {
-        // In another language a begun ticket is still about the same.
+        // A begun ticket keeps its type and subject when the lists come in another language.
         var (type, subject) = messageInputField.IsEmpty ? (null, null) : (SelectedType?.Id, SelectedSubject?.Id);
         lists = received;
         status.ShowContent();

@@ -70,7 +70,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
 
     void OnWait(bool isOn)
     {
-        // Without an answer it can be tried again. One can still come while the chat is closed.
+        // Without an answer the player can try again, but not because the chat was closed: then the answer can still come.
         if (!isOn && Object.ActiveInHierarchy) Aid.AvailableToSend = true;
         UpdateButton();
     }
@@ -79,7 +79,7 @@ sealed class TeamAskChipMessageItem : BaseOfMessageItem
     {
         if (!helping.IsOn) return;
         helping.End();
-        Aid.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // all other reasons stay
+        Aid.AvailableToSend = answer.Result == SEND_TEAM_AID_RESULT.FAIL; // any other refusal is final
         UpdateButton();
     }
 }

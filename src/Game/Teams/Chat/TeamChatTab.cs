@@ -56,7 +56,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         }
     }
 
-    // Whoever reads on in the same team stays where they are.
+    // A change within the same team, such as a new role, must not move what the player reads.
     void OnTeamChange()
     {
         if (Team.TeamId != draftTeam) UpdateState();
@@ -95,7 +95,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
     void OnStandaloneTeamChat(TeamChatViewModel row)
     {
         if (!IsReady || !row.IsChatItem) return;
-        // Nobody can help who has gone.
+        // Nobody can help a member who has left.
         if (row.IsDeparture) bubbleMessaging.RemoveItems(it => it is TeamAskChipMessageItem && it.DbId == row.AffectedUserID);
         Add(row);
         TellSeen();
@@ -115,7 +115,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         askChipButton.Interactable = !isWaiting && Config.IsSendAidActive && !asking.IsOn;
         askChipCaption.Object.SetActive(!isWaiting);
         askChipRemainingTimer.Object.SetActive(isWaiting);
-        // At the very finish the player still waits, and a countdown of nothing would call back at once.
+        // Plus 1: at the very end the player still has to wait, and a countdown of 0 would call back at once.
         if (isWaiting) askChipRemainingTimer.StartCountDown(Math.Max(0, Config.AidRequestRemainingTime) + 1);
     }
 

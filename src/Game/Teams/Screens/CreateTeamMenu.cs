@@ -103,7 +103,7 @@ sealed partial class CreateTeamMenu : BaseOfPopover
         footerUpdater.SetState(Account.Level < TeamConfig.MinAvailableLevel ? FooterState.LEVEL_BARRIER : FooterState.READY);
     }
 
-    /// <summary>Who is let into a team meanwhile can't found another.</summary>
+    /// <summary>Closes the form when a team has let the player in meanwhile: a member can't found another.</summary>
     void CloseForMember()
     {
         if (teamModel == null && Account.Team.HasTeam && !answer.IsOn) Hide();

@@ -1,8 +1,8 @@
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>
-/// The head of a column of members. A press sorts by it, the next one the other way round. Who comes back from another column finds
-/// the members as they were.
+/// The head of a column of members. A press sorts by it, the next one the other way round. After a press on
+/// another column, the first press here brings back the former order.
 /// </summary>
 sealed class TeamMemberOrderItem(OrderType orderType, Action<MemberOrder> sort) : View
 {

@@ -10,7 +10,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     List<TeamModel>? teams;
     int lastRequest;
 
-    /// <summary>The way into a team. When it has led there, the team opens by itself.</summary>
+    /// <summary>The wait for the answer to a join. Once the player is in the team, it opens by itself.</summary>
     AnswerWait joining = null!;
 
     protected override void OnAfterShow(object? param)
@@ -60,7 +60,7 @@ public sealed partial class TeamMenu : BaseOfMenu
         }
         status.ShowContent(teams.Count);
         infinityScroll.Show(teams, (row, team) => row.SetData(team), restart: false);
-        // A search leaves them out.
+        // The list has shown all invitations, so none is new any more. A search leaves them out.
         if (searchTeam.LastSearch == "" && teams.Count > 0 && GameManager.Notifications?.TeamInvite is { AnyInvite: true } invitations)
             TeamChannels.OnUpdateTeamInviteNotification.Execute(new(-invitations.InviteCount));
     }
@@ -89,7 +89,7 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnJoinTeam(JoinTeamViewModel answer)
     {
-        // A join from the team view, which lies over the list, is told there.
+        // The team view, which may lie over the list, shows the answers to its own joins itself.
         if (!joining.IsOn || answer.Result == JOIN_TEAM_RESULT.SUCCESS) return;
         joining.End();
         TeamActionResultNotifier.Notify(answer);
@@ -103,7 +103,7 @@ public sealed partial class TeamMenu : BaseOfMenu
 
     void OnRejectTeamInviteRequest(RejectTeamInviteRequest request) => Remove(request.TeamId);
 
-    // This screen itself takes away from the count what it has shown.
+    // Only for new invitations: this screen itself lowers the count by those that it has shown.
     void OnInvitation(UpdateTeamInviteNotificationViewModel update)
     {
         if (update.Increment > 0) AskAgain();
@@ -112,7 +112,7 @@ public sealed partial class TeamMenu : BaseOfMenu
     bool Remove(int teamId)
     {
         if (teams?.RemoveAll(team => team.Id == teamId) is not > 0) return false;
-        lastRequest++; // a list that is on its way still has it
+        lastRequest++; // a list that is on its way still has the team, and is ignored
         UpdateState();
         return true;
     }

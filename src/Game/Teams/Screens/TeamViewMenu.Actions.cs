@@ -39,7 +39,7 @@ partial class TeamViewMenu
         myKnownTeamId = MyTeam.TeamId;
     }
 
-    /// <summary>Also what was refused has often changed: somebody has left, or another leader was quicker.</summary>
+    /// <summary>Fetches the members after a refusal too: somebody may have left, or another leader was quicker.</summary>
     void Report<TResult>(TResult result) where TResult : struct, Enum
     {
         TeamActionResultNotifier.NotifyUnique(result);

@@ -116,7 +116,7 @@ public sealed partial class HorseRaceGameplay() : BaseOfMiniGameRoom<HorseRacePl
         AudioManager.SetMusic(Music.HorseRace);
         if (timeLeft > 0) startTimer.Start(timeLeft, wholeTime);
         else CloseBets();
-        // In the last seconds nobody could read it.
+        // In the last seconds nobody could read the tutorial.
         if (2 * timeLeft > wholeTime && MenuManager.CurrentMenu == Menus.HorseRace)
             new HorseRaceFeatureTutorial(betController, horses, () => !RaceInProgress).Offer();
     }

@@ -61,7 +61,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         if (isTopPrize) BigWin.Show(reward);
     }
 
-    // Only now: when the board was hidden, what fell on it had to fade with its screen.
+    // Cleared now and not when the board was hidden: the falling chips had to fade out together with the screen.
     protected override void OnEnable()
     {
         ChipSpawner.Clear();
@@ -70,7 +70,7 @@ public sealed partial class PlinkoBoard(Plate cabinet) : View
         Tween.CompleteAll(lamps);
     }
 
-    // A path of another slot would show a win that isn't paid, so those of this one are repeated.
+    // If there are more chips than paths into the slot, paths are repeated: one into another slot would show a win that isn't paid.
     IEnumerable<Path> PathsInto(int slot, int count)
     {
         List<Path> usable =
