@@ -18,7 +18,7 @@ public sealed class Mouse : IMeasurement
 {
     const string Click = "mousedown 1 sleep 0.02 mouseup 1", X11 = "libX11.so.6";
 
-    /// <summary>Those that the pointer can reach are pressed in turn. If everybody passes, the first player has to name a trump.</summary>
+    /// <summary>Buttons to press, each as soon as it can be reached. If everybody passes, the first player has to name a trump.</summary>
     static readonly string[] way =
     [
         "LOGIN.GUEST", "RewardClaim/COLLECT", "LoyaltyBonus/COLLECT", "TUTORIAL.ONBOARDING.SKIP", "BIDDING/Play", "TABLE.PASS",
@@ -63,7 +63,7 @@ public sealed class Mouse : IMeasurement
         yield return Trials.After(0.5);
     }
 
-    /// <summary>As another program does that closes too soon. The game's answer then fails, which must not end it.</summary>
+    /// <summary>Asks for what was copied, and is gone before the answer. The answer then fails, which must not end the game.</summary>
     static void AskForCopyAndVanish()
     {
         var screen = XOpenDisplay(null);

@@ -11,7 +11,7 @@ sealed class Newcomer(Guest guest, bool spendsGems)
     const int GamesADay = 8;
     const double Noon = 12 * 3600;
 
-    /// <summary>What each press has brought that cost nothing, or a video.</summary>
+    /// <summary>The chips that each press has brought. A press costs nothing, or a video.</summary>
     public List<(string On, long Chips)> Presses { get; } = [];
 
     /// <summary>The missions of each day.</summary>
@@ -72,7 +72,7 @@ sealed class Newcomer(Guest guest, bool spendsGems)
         while (Press("scratch-card", RUN_SCRATCH_N_WIN, new SFSObject().PutInt("configIndex", 1).PutInt("i", card.Int("i")))) { }
     }
 
-    /// <summary>After the time of a video, which it may cost.</summary>
+    /// <summary>Waits for as long as a video, which the press may cost, and sends the request.</summary>
     /// <returns>Whether it worked.</returns>
     bool Press(string on, string command, SFSObject? parameters = null)
     {

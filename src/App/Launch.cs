@@ -30,12 +30,12 @@ sealed class Launch : IDisposable
     public GameEngine Engine { get; }
 
     /// <summary>
-    /// Whether a program that already has the folder comes to the front, with the link if there is one. This one couldn't
-    /// open the saved game, and has nothing to do.
+    /// Whether another program already runs on the data folder, and has come to the front and taken the link, if there is one.
+    /// This program couldn't open the saved game, and has nothing to do.
     /// </summary>
     public bool IsHandedOver { get; }
 
-    /// <summary>After this the game's configuration says where its server is. None when that isn't its own.</summary>
+    /// <summary>Waits until the configuration says where the game's server is. None when the game doesn't use its own.</summary>
     public ServerHost? WaitForServer() => server?.Result;
 
     /// <summary>Brings the window to the front, when the program is started once more. None until there is one.</summary>
@@ -59,7 +59,7 @@ sealed class Launch : IDisposable
             raise?.Invoke();
             isTaken.SetResult();
         });
-        // On a busy computer the first picture can take long, but it comes.
+        // Without a window yet, the link counts as taken: the first picture can take long on a busy computer, but it comes.
         return raise == null ? Task.CompletedTask : isTaken.Task;
     }
 

@@ -27,8 +27,8 @@ public sealed class LinkHandover : IDisposable
     LinkHandover(FileStream? claim, string dataFolder) => (this.claim, this.dataFolder) = (claim, dataFolder);
 
     /// <summary>
-    /// Claims the folder, or has the program that runs on it take the link, which may be empty. While that one can't take it yet
-    /// or any more, this waits.
+    /// Claims the folder, or has the program that runs on it take the link, which may be empty. Waits while that program
+    /// is starting or ending, and can't take it.
     /// </summary>
     /// <param name="claim">None when the link was taken, or when the other program hangs.</param>
     /// <returns>Whether the link was taken.</returns>

@@ -18,7 +18,7 @@ public static class OwnServer
         if (Configuration.NamesServer) return null;
         var (zone, loginKey) = Configuration.Clients;
         var log = GameEngine.Current.Log;
-        // The key of the account is in there: without it, the players' file would only get a stranger.
+        // The storage holds the key to the player's account: without it, the server would only add a stranger to the players' file.
         var isLocked = GameEngine.Current.Storage.IsUnreadable;
         var options = new ServerOptions
         {

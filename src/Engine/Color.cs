@@ -26,7 +26,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The same colour with another opacity.</summary>
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
-    /// <summary>The colour between two others; beyond 0 and 1 it goes on.</summary>
+    /// <summary>The colour between two others. An amount below 0 or above 1 goes on beyond them.</summary>
     public static Color Lerp(Color from, Color to, float amount) => from + (to - from) * amount;
 
     public static Color operator +(Color a, Color b) => new(a.R + b.R, a.G + b.G, a.B + b.B, a.A + b.A);

@@ -119,8 +119,8 @@ public abstract class Component
     }
 
     /// <summary>
-    /// Has something ended when this is next disabled or destroyed: a subscription, for one.
-    /// What waits under an equal key is ended now.
+    /// Calls an action when this is next disabled or destroyed, for example to end a subscription.
+    /// An earlier action that waits under an equal key is called now.
     /// </summary>
     public void EndOnDisable(object key, Action end)
     {
@@ -238,7 +238,7 @@ public abstract class Component
     }
 }
 
-/// <summary>Questions that null may answer, too.</summary>
+/// <summary>Questions that may be asked of null, too.</summary>
 public static class ComponentExtensions
 {
     /// <summary>False for null and for what was destroyed.</summary>

@@ -29,7 +29,7 @@ sealed class EngineLocals
         {
             if (slot < values.Length && values[slot] is { } value) return value;
             value = create();
-            // Making it may have made others: only now is the array the newest.
+            // Creating the state may have created others, and with them a new array: it is read only now.
             var grown = new object?[Math.Max(values.Length, Math.Max(slot + 1, slots))];
             values.CopyTo(grown, 0);
             grown[slot] ??= value;

@@ -12,7 +12,7 @@ public sealed class EngineLog
     /// <summary>Called on the thread that writes. Errors that nobody listens to go to the standard error stream.</summary>
     public event Action<LogEntry>? Written;
 
-    /// <summary>For files that are read later: called before the other, and doesn't count as somebody who listens.</summary>
+    /// <summary>For log files: called before <see cref="Written"/>, and doesn't keep errors from the standard error stream.</summary>
     public event Action<LogEntry>? Noted;
 
     /// <summary>What happened, for whoever looks for it later.</summary>

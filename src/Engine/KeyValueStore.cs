@@ -37,7 +37,7 @@ public sealed class KeyValueStore
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // It may well be there again next time, so nothing is added to it.
+            // The file may be readable again at the next start, so nothing is added to it.
             this.file = null;
             IsUnreadable = true;
         }

@@ -4,8 +4,8 @@ namespace Tarvo.Engine;
 public sealed class Routine
 {
     /// <summary>
-    /// A wait begins when the one before it was over, not with the frame that found it so: else a row of them would take longer the
-    /// longer frames are. But no more seconds than these are made up for, so that each step is seen after a standstill.
+    /// A wait begins when the one before it was over, even if a later frame noticed that: otherwise several waits in a row would take
+    /// longer on a slow computer. At most this many seconds are made up for, so that each step is seen after a standstill.
     /// </summary>
     const double MostMadeUp = 0.1;
 

@@ -13,7 +13,7 @@ public sealed unsafe class SpareMemory
 
     long left;
 
-    /// <summary>Whether the program has grown much since <see cref="GiveBack"/>. Before the first one it has.</summary>
+    /// <summary>Whether the program has grown much since <see cref="GiveBack"/>. True before the first call.</summary>
     public bool HasPiledUp => Environment.WorkingSet - left > WorthAPause;
 
     /// <summary>All threads stand still meanwhile, for some frames' time.</summary>

@@ -55,7 +55,7 @@ public readonly struct Wait
 
     internal bool IsOver(EngineTime time, double endsAt) => What switch
     {
-        // Sixty frames of a sixtieth are a second, whatever the last digit says.
+        // Sixty frames of a sixtieth make a second, although rounding can leave their sum a little short.
         Kind.Seconds or Kind.RealSeconds => SecondsSince(time, endsAt) >= -1e-9,
         Kind.Condition => ((Func<bool>)target!)(),
         Kind.Routine => ((Routine)target!).IsDone,

@@ -9,7 +9,7 @@ namespace Tarvo.LocalServer;
 /// </summary>
 sealed class DataCopy(SqliteConnection database, string file, Action<string> log) : IDisposable
 {
-    /// <summary>These take some milliseconds.</summary>
+    /// <summary>Copying this many takes some milliseconds.</summary>
     const int PagesAtOnce = 1000;
 
     readonly string finished = NameFor(file), unfinished = NameFor(file) + ".new";
@@ -18,14 +18,14 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
 
     public static string NameFor(string file) => file + ".last-good";
 
-    /// <summary>Before a deletion is saved: what was deleted mustn't come back. What is being written now will lack it by itself.</summary>
+    /// <summary>Before a deletion is saved: the copy would bring the account back. One that is being written leaves it out.</summary>
     public void Withdraw()
     {
         File.Delete(finished);
         isDue = true;
     }
 
-    /// <summary>Leaves its place on a full disk to the players' file, until the next start.</summary>
+    /// <summary>Deletes the copy, so that the players' file has room on a full disk. The next start makes a new one.</summary>
     public void MakeRoom()
     {
         Dispose();
@@ -62,7 +62,7 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
         {
             File.Delete(unfinished);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the next one takes its place
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the next copy overwrites it
     }
 
     (SqliteConnection, sqlite3_backup) Begin()

@@ -69,7 +69,7 @@ static class DataFile
         }
     }
 
-    /// <summary>Also of a damaged file: whatever else somebody names by mistake must stay as it is.</summary>
+    /// <summary>Whether this is a players' file, even if damaged. Others that somebody names by mistake must stay as they are.</summary>
     static bool IsOurs(string file) => Path.GetFullPath(file) == ServerOptions.OwnDataFile || File.Exists(DataCopy.NameFor(file))
         || new FileInfo(file).Length == 0 || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
 
@@ -107,7 +107,7 @@ static class DataFile
             database.Dispose();
             if (isNew && e is not SqliteException { SqliteErrorCode: TakenCode })
             {
-                // The disk is full, for one. What has come of it would seem damaged to the next start.
+                // The disk may be full, for example. The unfinished new file would seem damaged to the next start.
                 File.Delete(file!);
                 File.Delete(file + "-wal");
             }

@@ -97,7 +97,7 @@ public sealed class GameServer : IDisposable
     {
         if (sessions.Count >= Options.MaxPlayers * 2 && sessions.Find(session => session.Player == null) is { } idle)
         {
-            // Whoever only holds a place makes room.
+            // A connection on which nobody has signed in makes room.
             sessions.Remove(idle);
             idle.Dispose();
         }
@@ -141,12 +141,12 @@ public sealed class GameServer : IDisposable
         Step(0);
     }
 
-    /// <summary>The last that a player's clients have sent, as far as they have an id.</summary>
+    /// <summary>The latest requests of a player's clients, as far as they have an id.</summary>
     sealed class Requests
     {
         public List<long> Ids { get; set; } = [];
 
-        /// <summary>How to tell the answers again. A new start of the server forgets them.</summary>
+        /// <summary>What sends each answer again, by the request's id. A restart of the server forgets them.</summary>
         [JsonIgnore]
         public Dictionary<long, Action> Answers { get; } = [];
     }
@@ -159,7 +159,7 @@ public sealed class GameServer : IDisposable
     void PlanNewDay() => Clock.After(Clock.UntilTomorrow / 1000.0 + 1, () =>
     {
         PlanNewDay();
-        // One after the other, or all tables would stand still meanwhile.
+        // The players' days begin one after the other: all at once, they would hold up every table.
         const double secondsBetween = 0.02;
         foreach (var (place, player) in Players.People.Index()) Clock.After(place * secondsBetween, () => BeginDay(player));
     });
@@ -167,7 +167,7 @@ public sealed class GameServer : IDisposable
     void BeginDay(Player player)
     {
         foreach (var feature in Features) Guard(() => feature.NewDay(player));
-        // Only from them does a client learn of the next tournament and of new offers.
+        // Only from the settings does a client learn of the next tournament and of new offers.
         player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(this, player));
     }
 

@@ -29,7 +29,7 @@ public sealed partial class Operator : Feature
     DateTimeOffset? maintenanceEnd;
     Refusal? refusal;
 
-    /// <summary>The announced ones, which hold over a restart of the server.</summary>
+    /// <summary>What was announced, which still holds after a restart of the server.</summary>
     sealed class Maintenance
     {
         public List<Downtime> Planned { get; set; } = [];
@@ -171,7 +171,7 @@ public sealed partial class Operator : Feature
                 EndMaintenance();
                 return "Open again";
             case var other:
-                // One that lacks something is told only what.
+                // A known command that lacks something is answered with its own line of the help.
                 return Help.Split('\n').FirstOrDefault(known => known.Split(' ')[0].Split('|').Contains(other)) ?? Help;
         }
     }

@@ -76,7 +76,7 @@ static string WayIn(ServerOptions options) => !options.IsReachable
     : $"Everybody, on this computer too, starts the game with --server {options.GameAddress}"
         + (new Uri(options.WebAddress).Port == ServerHost.UsualWebPort ? "" : $" --web {options.WebAddress}");
 
-// A shell stops a program in the background as soon as that turns to the terminal. This one then goes on without it.
+// A shell stops a background program that reads or writes on the terminal. The server goes on without the terminal instead.
 static void LetRunInBackground()
 {
     const int terminalInput = 21, terminalOutput = 22, ignore = 1; // SIGTTIN, SIGTTOU, SIG_IGN

@@ -5,7 +5,7 @@ namespace Tarvo.LocalServer;
 /// <summary>Saves after each step of the server, and tells the players when what they do isn't kept, or wasn't.</summary>
 sealed class Saving : Feature
 {
-    /// <summary>So long answers wait for a disk that fails. After that the game goes on, with a warning.</summary>
+    /// <summary>Answers wait this long for a disk that fails. After that the game goes on, with a warning.</summary>
     const double SecondsOfPatience = 5;
 
     /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
@@ -27,7 +27,7 @@ sealed class Saving : Feature
         if (Server.Storage.TroubleAtStart == DataTrouble.WentBack) Server.State<Restored>().Date = Clock.EpochMs;
     }
 
-    /// <summary>Who comes only after another start has also got an older state.</summary>
+    /// <summary>Players who come back only after a later start must also learn that they have got an older state.</summary>
     protected internal override void SignedIn(Player player)
     {
         var (profile, restored) = (player.Profile, Server.State<Restored>().Date);

@@ -32,7 +32,7 @@ public sealed class ServerClock(DateTimeOffset start, TimeZoneInfo zone)
     public long StartOf(long day)
     {
         var midnight = new DateTime(1970, 1, 1).AddDays(day);
-        // Where summer time ends just after midnight, that comes twice.
+        // Where summer time ends just after midnight, midnight comes twice.
         var offset = zone.IsAmbiguousTime(midnight) ? zone.GetAmbiguousTimeOffsets(midnight).Max() : zone.GetUtcOffset(midnight);
         return day * DayMs - offset.Ms();
     }

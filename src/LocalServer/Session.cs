@@ -14,12 +14,12 @@ sealed class Session : IDisposable
     const int LongestCommand = 50;
     const double SecondsToSignIn = 60;
 
-    // A client may send so many messages, and each so many bytes counts as one more.
+    // How much a client may send. A long message counts as several, one for each BytesOfMessage.
     const double MessagesPerSecond = 60;
     const double MostMessagesAtOnce = 300;
     const double BytesOfMessage = 4096;
 
-    // A stranger has nothing to send but a greeting and a login, so its messages are small and dear.
+    // A client that has yet to sign in needs only a greeting and a login: its messages must be small, and each counts as many.
     const int LargestStrangersMessage = 8 * 1024;
     const double StrangersPrice = 20;
 
@@ -152,7 +152,7 @@ sealed class Session : IDisposable
         device = parameters.Text("deviceUniqueId");
         if (parameters.Bool("isReconnecting") && player.Session is { } other && other.device != device)
         {
-            // Somebody plays there. A computer that has slept meanwhile would throw them out.
+            // The player has moved to another device. This one has slept meanwhile, and mustn't throw the player out there.
             Disconnect(WireDisconnect.Kick);
             return;
         }

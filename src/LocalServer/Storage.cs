@@ -21,7 +21,7 @@ sealed class Storage : IDisposable
     readonly DataCopy? copy;
     int nextPlayerId;
 
-    /// <summary>Whose accounts were deleted. What still comes for them isn't kept.</summary>
+    /// <summary>Players whose accounts were deleted. State that still comes for them isn't kept.</summary>
     readonly HashSet<int> erased = [];
 
     // Not saved yet.

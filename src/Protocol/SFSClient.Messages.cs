@@ -233,7 +233,8 @@ partial class SFSClient
     SFSUser Know(SFSUser read)
     {
         var user = Know(users, read);
-        // Nobody tells what others lose while they are elsewhere. Of the own variables the record has only what everybody may see.
+        // The server doesn't tell which variables others lose while they are elsewhere: the new record lacks them. That of the own user
+        // also lacks what only this client may see.
         if (!user.IsItMe)
             foreach (var lost in user.Variables.Where(variable => !read.Has(variable.Name)).ToList()) user.Set(SFSVariable.None(lost.Name));
         return user;

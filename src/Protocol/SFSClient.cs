@@ -144,7 +144,7 @@ public partial class SFSClient : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Goes on until something happened that has an event; false when there is nothing more now.</summary>
+    /// <summary>Reads messages until one raises an event; false when no more have arrived.</summary>
     bool TryReadEvents(out SFSEvent next)
     {
         while (!raised.TryDequeue(out next!))

@@ -98,7 +98,7 @@ public sealed class TcpTransport : ITransport
         {
             // An older Windows asks at its own times.
         }
-        // While something that was sent is unanswered, it doesn't ask but sends that again, on Linux for a quarter of an hour.
+        // While sent bytes are unconfirmed, the system doesn't ask but repeats the bytes, on Linux for a quarter of an hour.
         const int userTimeout = 18;
         if (OperatingSystem.IsLinux()) socket.SetRawSocketOption((int)SocketOptionLevel.Tcp, userTimeout, BitConverter.GetBytes(30_000));
     }

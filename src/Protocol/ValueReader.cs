@@ -12,7 +12,7 @@ ref struct ValueReader(ReadOnlySpan<byte> payload, KeyCache keys)
 {
     ReadOnlySpan<byte> rest = payload;
 
-    /// <summary>Bytes that the elements still to come of the arrays and objects around this place need at least.</summary>
+    /// <summary>The fewest bytes that the arrays and objects around this place need for their remaining elements.</summary>
     int owed;
 
     int elements;

@@ -149,7 +149,7 @@ public sealed class Monkey : IDisposable
         player.Releases();
     }
 
-    /// <summary>Less than the server has is no fault here: a win is held back until the player has uncovered it.</summary>
+    /// <summary>No balance on screen may stay above the server's. A lower one is right until the player has uncovered a win.</summary>
     void CountChips()
     {
         for (var end = world.Network.Now + LongestLag; Surplus() is { } counter; player.Waits(0.2))

@@ -8,7 +8,7 @@ namespace Tarvo.Harness;
 /// </summary>
 public static class PlainServer
 {
-    /// <summary>How it answers them.</summary>
+    /// <summary>How the server answers pings.</summary>
     public enum Pings { InOrder, Late, Never }
 
     const double Lateness = 4;

@@ -69,7 +69,7 @@ public sealed class RoughGame : IDisposable
         if (random.Next(StepsBetweenStrikes) == 0) network.Strike();
     }
 
-    /// <summary>What is pressed may go with the connection.</summary>
+    /// <summary>Makes a move, which may fail when the connection breaks: the control that is pressed can disappear.</summary>
     void Try(Action move)
     {
         var link = world.Network.Links.LastOrDefault();
@@ -83,7 +83,7 @@ public sealed class RoughGame : IDisposable
         }
         catch (TimeoutException) when (player.Sees(Menus.SitBack))
         {
-            // The turn ran out in mid-move. Whether it may have is judged before the next step.
+            // The turn ran out in mid-move. The next step judges whether the player had too little time.
         }
     }
 

@@ -10,7 +10,7 @@ public static class StalePixels
     // Smooth edges differ a little where a frame was drawn in parts, and a timer may wait for a whole pixel.
     const int SmallestDifference = 64, MostPixels = 20;
 
-    /// <summary>Lets some time pass with such a window; none when it then shows what a whole frame would.</summary>
+    /// <summary>Lets time pass in a window that draws only what changed. None when it then looks like one that is drawn whole.</summary>
     public static string? After(TestPlayer player, double seconds)
     {
         var engine = player.Engine;

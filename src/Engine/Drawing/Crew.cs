@@ -74,7 +74,7 @@ public sealed class Crew : IDisposable
         }
     }
 
-    /// <summary>Who comes late finds nothing left to do, or helps with a later picture.</summary>
+    /// <summary>A thread that comes late finds nothing left to do, or helps with a later picture.</summary>
     void DrawParts()
     {
         for (int part; (part = Interlocked.Decrement(ref next)) >= 0;)

@@ -71,7 +71,7 @@ sealed class Kept<TKey, TValue>(long limit) : IKept where TKey : notnull where T
     }
 }
 
-/// <summary>Without what it keeps.</summary>
+/// <summary>A <see cref="Kept{TKey, TValue}"/>, whatever it keeps.</summary>
 interface IKept : IDisposable
 {
     void StartAnew();

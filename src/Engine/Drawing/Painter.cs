@@ -23,7 +23,7 @@ public sealed partial class Painter : IDisposable
     readonly Kept<(Gradient, SKRect), SKShader> shaders = new(500);
     readonly Kept<(uint Tint, float Lightness, bool IsGrey), SKColorFilter> tints = new(500);
 
-    /// <summary>Until it is told so, the drawing library leaves the processor's fast commands alone.</summary>
+    /// <summary>The drawing library uses the processor's fast instructions only after this call.</summary>
     static Painter() => SKGraphics.Init();
 
     /// <summary>The graphics card that draws; none where the processor does. A canvas that only records doesn't know it.</summary>

@@ -38,7 +38,7 @@ public sealed class PictureQueue
         return picture;
     }
 
-    /// <summary>For a picture that is part of another one.</summary>
+    /// <summary>Gives one picture its pixels at once, because another picture that is being drawn contains it.</summary>
     internal void FillNow(SKImage picture)
     {
         if (!orders.Remove(picture, out var order)) return;

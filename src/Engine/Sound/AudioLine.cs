@@ -24,7 +24,7 @@ public interface IAudioOutput : IDisposable
 /// </summary>
 sealed unsafe class AudioLine : IAudioInput, IAudioOutput
 {
-    /// <summary>Silence before a first word lets the following ones be late; beyond the most, delay is worse than a gap.</summary>
+    /// <summary>Playing begins with a little silence, so that sound may come late. Too much of it is dropped and not delayed.</summary>
     const double LeadSeconds = 0.08, MostSeconds = 0.6;
 
     static readonly Lock access = new();
@@ -45,7 +45,7 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     /// </summary>
     public static bool IsAnyInUse => lines.Count > 0;
 
-    /// <summary>Whether a stream is being opened or closed. All sound must not end meanwhile: both would free the same.</summary>
+    /// <summary>Whether a stream is being opened or closed. Ending the system's sound meanwhile would free memory twice.</summary>
     public static bool IsAnyChanging => Volatile.Read(ref changes) > 0;
 
     double MostBytes => MostSeconds * rate * sizeof(float);
@@ -69,13 +69,13 @@ sealed unsafe class AudioLine : IAudioInput, IAudioOutput
     }
 
     /// <summary>
-    /// Runs in the middle of the end. It wakes the threads of lost devices, which then send the main thread to look at them: it has
-    /// to come before they are freed, or the game crashes.
+    /// Runs while the system's sound ends. That wakes the threads of lost devices, which then send the main thread to look at them.
+    /// The main thread has to come before the devices are freed, or the game crashes.
     /// </summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void AwaitMainThread(nint self, nint value) => Thread.Sleep(200);
 
-    /// <summary>Opens or closes a stream. This may never end when the system's sound has.</summary>
+    /// <summary>Opens or closes a stream. After the system's sound has ended, this may never return.</summary>
     public static void Change(Action change)
     {
         Interlocked.Increment(ref changes);

@@ -69,7 +69,7 @@ sealed unsafe class Speaker
         // Only open speakers notice the end of the system's sound, which would end a talk too.
         if (player.IsSilent && !AudioLine.IsAnyInUse)
         {
-            // Those that don't ask any more may belong to a sound that has ended: closing them would never end either.
+            // Speakers that no longer ask for sound may belong to a sound system that has ended: closing them might never return.
             if (stream != null && now - lastHeard > LongSilence && lastAsked == now) Close();
             return;
         }

@@ -76,7 +76,7 @@ public sealed class Tape
         return highest;
     }
 
-    /// <summary>Takes what is higher than this down for a moment, as when a drum and a bass fall together, so that the rest can be louder.</summary>
+    /// <summary>Lowers what is louder than this, as when a drum and a bass fall together, so that the rest can be louder.</summary>
     void Press(float most)
     {
         const int moment = Rate / 100;
@@ -85,7 +85,7 @@ public sealed class Tape
             strengths[i] = Math.Min(1, most / Highest(i * moment, Math.Min(left.Length, (i + 1) * moment)));
         for (var i = 0; i < left.Length; i++)
         {
-            // From the lower of two neighbours to the lower of the next two, it is never above its own.
+            // Each moment goes over smoothly into the next, and is never louder than its own strength allows.
             var (at, own) = (i / moment, strengths[i / moment]);
             float before = Math.Min(own, strengths[(at + strengths.Length - 1) % strengths.Length]), after = Math.Min(own, strengths[(at + 1) % strengths.Length]);
             var strength = float.Lerp(before, after, i % moment / (float)moment);

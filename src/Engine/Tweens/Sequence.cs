@@ -120,7 +120,7 @@ public sealed class Sequence(object? target = null) : Tween(GameEngine.Current, 
         shownAt = 0;
     }
 
-    /// <summary>An endless one ends with the last thing that it changes; another one goes on for its callbacks.</summary>
+    /// <summary>An endless sequence is over when all that it changes is gone; one that has an end goes on for its callbacks.</summary>
     internal override bool IsGone => base.IsGone || Loops < 0 && parts.Exists(IsPartGone) && !parts.Exists(IsPartAlive);
 
     static readonly Predicate<(double At, Tween Tween)> IsPartGone = part => part.Tween.IsGone;

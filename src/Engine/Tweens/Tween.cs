@@ -78,7 +78,7 @@ public abstract partial class Tween
 
     private protected GameEngine Engine { get; }
 
-    /// <summary>Counts what cuts in from a callback: whoever sees it change in the middle of its work has been overtaken.</summary>
+    /// <summary>Counts calls like <see cref="Kill"/>. If a callback has made one, the code that called it must not go on.</summary>
     private protected int Breaks { get; private set; }
     private protected Sequence? Owner { get; private set; }
 
@@ -88,7 +88,7 @@ public abstract partial class Tween
     /// <summary>Gets ready for the first pass, or for another one after <see cref="Rewind"/> or <see cref="GoOn"/>.</summary>
     private protected virtual void Begin() { }
 
-    /// <summary>It turns out not to start now: what it did as it was made is taken back.</summary>
+    /// <summary>Takes back what the tween did as it was made, since it turns out not to start now.</summary>
     private protected virtual void Postpone() { }
 
     /// <summary>Shows how things are at a time within a pass.</summary>
@@ -300,7 +300,7 @@ sealed class TweenList : FrameList<Tween>
 {
     EngineTime time = null!;
 
-    /// <summary>Whether one is on its way to an end, also where it hasn't changed anything yet.</summary>
+    /// <summary>Whether a tween that has an end is playing, also one that still waits for its start.</summary>
     public bool IsAnyOnItsWay { get; private set; }
 
     public void Add(Tween tween)

@@ -70,7 +70,7 @@ public static class Anchoring
         return part;
     }
 
-    /// <summary>Gets as wide as the parent, with the margins that it has in a width of zero.</summary>
+    /// <summary>Gets as wide as the parent. Its own width, mostly 0, is added: a negative one leaves margins.</summary>
     public static T Wide<T>(this T part) where T : Component
     {
         var rect = Part.ObjectOf(part).Rect;
@@ -79,7 +79,7 @@ public static class Anchoring
         return part;
     }
 
-    /// <summary>Gets as high as the parent, with the margins that it has in a height of zero.</summary>
+    /// <summary>Gets as high as the parent. Its own height, mostly 0, is added: a negative one leaves margins.</summary>
     public static T High<T>(this T part) where T : Component
     {
         var rect = Part.ObjectOf(part).Rect;

@@ -35,8 +35,8 @@ public abstract class Control : Component, IPointerDown, IPointerUp, IPointerHov
     public bool Repeats { get; set; }
 
     /// <summary>
-    /// Whether it also hears a series of quick clicks that began on something else and goes on: who hammers a button that has
-    /// become "stop" means to stop.
+    /// Whether it also hears a series of quick clicks that began on something else and goes on: a player who hammers a button
+    /// that has become "stop" means to stop.
     /// </summary>
     public bool IsUrgent { get; set; }
 

@@ -28,7 +28,7 @@ public interface ITyping
     /// <summary>An input method shows what it would insert; empty when it is done or gave up.</summary>
     void OnCompose(string text);
 
-    /// <summary>Nobody will tell any more what became of a text that the input method shows.</summary>
+    /// <summary>The window lost the keyboard, so the input method can no longer tell what becomes of the text that it shows.</summary>
     void OnComposeLost();
 
     /// <summary>From now on the typing goes elsewhere.</summary>

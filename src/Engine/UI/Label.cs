@@ -156,7 +156,7 @@ public sealed partial class Label : Graphic, IContent
     internal Vector2 Corner()
     {
         var corner = CornerOf(Layout.Size, Layout.Scale);
-        // A text that knows its room is aligned in it already.
+        // A text that was laid out for a certain width is aligned in it already.
         return float.IsFinite(laidOutFor.Room.X) ? corner with { X = 0 } : corner;
     }
 

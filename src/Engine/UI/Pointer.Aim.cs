@@ -13,10 +13,10 @@ public partial class Pointer
     /// <summary>How near, in units, it must be to the other: a hand is never quite still.</summary>
     const float RepeatDistance = 16;
 
-    /// <summary>How soon, in seconds, a press on something new was still meant for what had been there.</summary>
+    /// <summary>How long, in seconds, after something new has appeared a press is still meant for what was there before.</summary>
     const double NoticeTime = 0.2;
 
-    /// <summary>How long, in seconds, a series that began on something else can go on by mistake over what is urgent.</summary>
+    /// <summary>How long, in seconds, a series that began on something else can go on by mistake over an urgent control.</summary>
     const double InsistTime = 0.8;
 
     /// <summary>How long, in seconds, a turn of the wheel moves what lies under the pointer.</summary>
@@ -29,10 +29,10 @@ public partial class Pointer
     bool wasUsable;
     double pressedAt = double.MinValue;
 
-    /// <summary>Whether it was meant for that.</summary>
+    /// <summary>Whether the last press was meant for what it met.</summary>
     bool wasMeant;
 
-    /// <summary>Whether its series has done what it was meant for, though the player may click on and on.</summary>
+    /// <summary>Whether the series of the last press has done what it was meant for, though the player may click on and on.</summary>
     bool isSpent;
 
     /// <summary>
@@ -46,7 +46,7 @@ public partial class Pointer
     Vector2 foundAt = nowhere;
     double cameAt = double.MinValue;
 
-    /// <summary>When the wheel was last turned. What it brings there is expected.</summary>
+    /// <summary>When the wheel was last turned. The player expects what it brings under the pointer.</summary>
     double rolledAt = double.MinValue;
 
     /// <summary>Whether a press at this place would now be meant for what lies there.</summary>
@@ -54,23 +54,23 @@ public partial class Pointer
     {
         if (IsLeftOver(place)) return false;
         var target = TopAt(place);
-        var seconds = IsRepetition(place) && !wasMeant ? RepeatTime : NoticeTime; // whoever clicks on and on notices it later
+        var seconds = IsRepetition(place) && !wasMeant ? RepeatTime : NoticeTime; // a player who clicks on and on notices a change later
         return !IsNew(target, seconds) && (TakerOf(target) != found || engine.Time.Now >= cameAt + seconds);
     }
 
-    /// <summary>Whether the control there has appeared, or become another, too late for the player to have noticed.</summary>
+    /// <summary>Whether the control there appeared, or became another, too recently for the player to have noticed.</summary>
     public bool IsNew(SceneObject? target, double seconds = NoticeTime) =>
         HandlerOf<IPointerClick>(target)?.Get<Control>() is { } control && engine.Time.Now < control.NewSince + seconds;
 
     /// <summary>
-    /// To be called when the same controls stand for something else than before, or what covered them has gone: only that can't be
-    /// seen from here.
+    /// To be called when the same controls stand for something else than before, or when what covered them has gone. The pointer
+    /// notices other changes by itself.
     /// </summary>
     public void MarkNew(SceneObject part)
     {
-        if (wasUsable && met?.IsIn(part) == true) IgnoreRepetition(); // else the player waits for what it becomes
-        if (clicked?.IsIn(part) == true) clicked = null; // it is down already
-        if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has done it and expects it
+        if (wasUsable && met?.IsIn(part) == true) IgnoreRepetition(); // clicks on a disabled control wait for what it becomes
+        if (clicked?.IsIn(part) == true) clicked = null; // it was pressed before the change
+        if (WasPressed || WasReleased || engine.Keyboard.AnyPressed) return; // the player has caused the change and expects it
         foreach (var control in part.AllInChildren<Control>()) control.NewSince = engine.Time.Now;
     }
 
@@ -87,7 +87,7 @@ public partial class Pointer
     bool IsLeftOver(Vector2 place) =>
         IsRepetition(place) && (isSpent || TakerOf(TopAt(now.PressPosition)) != met) && !IsInsisted(TopAt(place));
 
-    /// <summary>Whether even a series that began on something else is by now meant for the control there, because it is urgent.</summary>
+    /// <summary>Whether the control there is urgent and no longer new, and so takes a series that began on something else.</summary>
     public bool IsInsisted(SceneObject? target) =>
         HandlerOf<IPointerClick>(target)?.Get<Control>() is { IsUrgent: true } && !IsNew(target, InsistTime);
 
@@ -100,7 +100,7 @@ public partial class Pointer
         return wasMeant;
     }
 
-    /// <summary>Notices a control that has come to a resting pointer. One that has just appeared knows that itself.</summary>
+    /// <summary>Notices a control that has come to a resting pointer. <see cref="IsNew"/> finds those that have just appeared.</summary>
     void LookUnder(SceneObject? target)
     {
         var before = found;
@@ -108,7 +108,7 @@ public partial class Pointer
         if (found != before) cameAt = HasCome() ? engine.Time.Now : double.MinValue;
         foundAt = isInWindow ? now.Position : nowhere;
 
-        // It must lie where the last look found something else.
+        // The control must now lie at the place where the last look found something else.
         bool HasCome() => Vector2.Distance(now.Position, foundAt) < RepeatDistance && engine.Time.Now >= rolledAt + RollTime
             && found?.Get<Control>() is { } control && control.NewSince < hoveredAt && TakerOf(TopAt(foundAt)) == found;
     }

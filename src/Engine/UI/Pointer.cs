@@ -60,7 +60,7 @@ public sealed partial class Pointer
     /// <summary>Whether a press ended in this frame.</summary>
     public bool WasReleased { get; private set; }
 
-    /// <summary>Whether that was not the player's doing: nothing may happen then that can't be taken back.</summary>
+    /// <summary>Whether a press ended without the player letting go: nothing may happen then that can't be taken back.</summary>
     public bool WasCancelled { get; private set; }
 
     public void MoveTo(float x, float y) => waiting.Enqueue((Act.Move, new(x, y)));
@@ -135,7 +135,7 @@ public sealed partial class Pointer
         var (way, least) = (place - now.PressPosition, Math.Max(DragUnits, LeastDragPixels / engine.Screen.PixelsPerUnit));
         if (!isDragging && way.Length() >= least)
         {
-            // Where frames take long the pointer is far beyond by now, and what it drags has to come after it all that way.
+            // A drag begins where the way is just long enough. In a long frame the pointer is beyond that, and what it drags catches up.
             now.Position = now.PressPosition + way * (least / way.Length());
             BeginDrag(way);
             now.Position = place;
@@ -179,7 +179,7 @@ public sealed partial class Pointer
         Tell<IPointerDown>(pressed, static (to, e) => to.OnPointerDown(e));
     }
 
-    /// <summary>Whoever presses what flies past wants to hold it, not the row that happens to be there.</summary>
+    /// <summary>A player who presses a list that flies past wants to stop it, and not to press the row that happens to be there.</summary>
     void Catch()
     {
         pressed = clicked = null;

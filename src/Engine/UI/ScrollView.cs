@@ -26,7 +26,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     /// <summary>Seconds after which a mouse or finger that tells nothing new stands still.</summary>
     const float LongestSilence = 0.02f;
 
-    /// <summary>So little below the lower edge still counts as seen.</summary>
+    /// <summary>The end still counts as seen when no more than this lies below the lower edge.</summary>
     const float Overhang = 20;
 
     Vector2 grip, dragStart, wheelWay;
@@ -112,7 +112,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     public void OnDragReady(PointerEvent e) => Stop();
 
-    /// <summary>Where all is in sight, a hand that slips on a row still presses it.</summary>
+    /// <summary>Only if some of the content is out of sight: otherwise a hand that slips on a row still presses it.</summary>
     public bool TakesDrag(Vector2 way) =>
         MathF.Abs(way.X) > MathF.Abs(way.Y) ? IsHorizontal && Hidden.X >= 1 : IsVertical && Hidden.Y >= 1;
 
@@ -141,7 +141,7 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
 
     public void OnWheel(PointerEvent e)
     {
-        // A wheel that only turns up and down also moves what only goes sideways. Fingers on a touchpad never go quite straight.
+        // A view that only scrolls sideways also follows a wheel that turns up and down. Fingers on a touchpad never go quite straight.
         var turn = IsVertical ? e.Wheel : new Vector2(MathF.Abs(e.Wheel.X) < MathF.Abs(e.Wheel.Y) ? -e.Wheel.Y : e.Wheel.X, 0);
         ScrollBy(turn * new Vector2(WheelStep, -WheelStep));
     }
@@ -172,8 +172,8 @@ public class ScrollView : Component, IDragReady, IDragChoice, IBeginDrag, IDrag,
     void Measure(Vector2 way, float seconds) => Velocity = Vector2.Lerp(Velocity, way / seconds, 1 - MathF.Exp(-seconds * 25));
 
     /// <summary>
-    /// In a part of the frame that ends a drag the content has already gone with the finger. Where frames take long, that can be
-    /// its whole way, or a rest at the end of it.
+    /// The seconds of the frame that are left for a throw: before its release, the finger has moved the content. A long frame can hold
+    /// the finger's whole way, or a pause at its end, which slows the throw.
     /// </summary>
     float LeftAfterDrag(float seconds)
     {

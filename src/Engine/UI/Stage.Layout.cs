@@ -66,7 +66,7 @@ public partial class Stage
             target = target.Parent!;
             target.Rect.Settling.IsUnsettled = true;
         }
-        // Listed before the child, so that the child is arranged in the room that it ends up with.
+        // The parent is listed first, so that the child is arranged in the room that it ends up with.
         if (LayoutItem.Fits(target) && IsFramed(target)) Unsettle(target.Parent!);
         if (target.Rect.Settling.IsWaiting) return;
         target.Rect.Settling.IsWaiting = true;
@@ -76,7 +76,7 @@ public partial class Stage
     /// <summary>A layout gave a child its size: now its own children can be placed.</summary>
     internal static void Placed(SceneObject child)
     {
-        var size = child.Rect.Size; // from now on it is heard when the size changes
+        var size = child.Rect.Size; // a size that was read has its next change reported
         child.Rect.Settling.PlacedSize = size;
         var group = GroupOf(child);
         if (group == null || !child.Rect.Settling.IsUnsettled && group.PlacedFor == size) return;
@@ -110,7 +110,7 @@ public partial class Stage
         {
             var target = unsettled[i];
             target.Rect.Settling.IsWaiting = false;
-            // One that was listed after its parent has been placed with it.
+            // An object that was listed after its parent has already been arranged with it.
             if (target.IsDestroyed || !target.Rect.Settling.IsUnsettled) continue;
             if (LayoutItem.Fits(target) && !IsPlaced(target)) FitToContent(target);
             target.Rect.Settling.IsUnsettled = false;

@@ -123,7 +123,7 @@ public sealed partial class TextInput : Control, ITyping, IDrag
     }
 
     /// <summary>
-    /// Who presses "Send" or turns to another window means all that is seen. Korean always has its last syllable open.
+    /// A player who presses "Send" or turns to another window means all that is seen. In Korean the last syllable is always undecided.
     /// </summary>
     public void OnComposeLost()
     {
@@ -203,7 +203,7 @@ public sealed partial class TextInput : Control, ITyping, IDrag
         if (IsPressed && !Rect.Contains(place) && Engine.Time.Now - selectedAt >= SelectTime) SelectTo(place);
     }
 
-    // An input method only gives up what it shows when the typing ends.
+    // While an input method shows an undecided text, even the sender ends the typing: only then does the method give the text up.
     bool GoesOnAt(SceneObject? pressed) =>
         pressed?.IsIn(Object) == true || composed == "" && Sender != null && pressed?.IsIn(Sender.Object) == true;
 

@@ -62,7 +62,7 @@ public class ToggleGroup : Component
     /// <summary>Whether none is on until somebody chooses. Otherwise the first one turns itself on.</summary>
     public bool StartsEmpty { get; init; }
 
-    /// <summary>Those that are still there: one that was never shown goes without a word.</summary>
+    /// <summary>The toggles that still exist: one that was never shown is destroyed without telling the group.</summary>
     internal List<Toggle> Toggles
     {
         get
@@ -80,7 +80,7 @@ public class ToggleGroup : Component
         foreach (var toggle in Toggles.ToArray()) toggle.IsOn = false;
     }
 
-    /// <summary>Turns all off, also the last one that the player couldn't.</summary>
+    /// <summary>Turns all off, also the last one, which the player can't turn off.</summary>
     public void ClearAll()
     {
         var allowedNone = AllowsNone;

@@ -16,7 +16,7 @@ public sealed class UIRect
     Vector2 anchorMin = middle, anchorMax = middle, pivot = middle, position, sizeDelta = new(DefaultSize);
     Vector3 scale = Vector3.One, rotation;
 
-    // Whoever is stale has only stale ones below it, so marking may stop at the first that is.
+    // A stale rectangle has only stale ones below it, so marking may stop at the first one that is stale.
     bool sizeStale = true, placeStale = true;
     Vector2 size;
     Matrix4x4 toWorld;
@@ -165,7 +165,7 @@ public sealed class UIRect
     internal bool StretchesX => anchorMin.X != anchorMax.X;
     internal bool StretchesY => anchorMin.Y != anchorMax.Y;
 
-    /// <summary>Takes a size that it doesn't keep as its own.</summary>
+    /// <summary>Sets a size that comes from a layout: it changes nothing about the size that code gave the rectangle.</summary>
     internal void LayOut(Vector2 size)
     {
         if (Change(ref sizeDelta, size - StretchedSize)) SizeChanged();
@@ -226,7 +226,7 @@ public sealed class UIRect
     void StaleSize()
     {
         if (sizeStale) return;
-        // Whoever never asked for the size need not hear that it changed.
+        // While the size is stale nobody has read it, so nobody needs to hear of another change.
         owner.Engine.Stage.WillResize(this, size);
         sizeStale = true;
         foreach (var child in owner.ChildArray)

@@ -55,7 +55,7 @@ sealed unsafe class CardOutput : Output
         }
     }
 
-    /// <summary>Lets a machine without a card test this way of drawing: there is no other then.</summary>
+    /// <summary>Draws with OpenGL in any case, so that a machine without a graphics card can test it.</summary>
     public static bool IsForced => Environment.GetEnvironmentVariable("TARVO_OPENGL") == "1";
 
     /// <summary>Linux lists its cards as devices. Asking OpenGL instead loads a whole compiler, only to hear that there is none.</summary>

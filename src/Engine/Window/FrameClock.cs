@@ -5,7 +5,7 @@ namespace Tarvo.Engine.Window;
 /// <summary>Says when a window's next frame is due, and how much time passes in the game from one to the next.</summary>
 sealed class FrameClock(EngineTime time, Screen screen)
 {
-    /// <summary>Seconds that are never too long for a frame.</summary>
+    /// <summary>A frame of up to this many seconds never counts as too long.</summary>
     const double ShortestUsual = 0.04;
 
     /// <summary>

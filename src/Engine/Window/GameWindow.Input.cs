@@ -18,7 +18,7 @@ unsafe partial class GameWindow
         switch (e.Type)
         {
             case SDL_EVENT_QUIT or SDL_EVENT_WINDOW_CLOSE_REQUESTED: engine.Quit(); break;
-            // Not every system tells that other windows cover this one. Wayland says no more than that when it is put away.
+            // Not every system tells that other windows cover this one. Wayland also sends this, and nothing else, when it is put away.
             case SDL_EVENT_WINDOW_OCCLUDED: isCovered = true; break;
             case SDL_EVENT_WINDOW_EXPOSED:
                 isCovered = false;
@@ -140,7 +140,7 @@ unsafe partial class GameWindow
     }
 
     /// <summary>
-    /// Whoever clicks into a field and types at once is ahead of a slow frame: the system had no order yet to make text of the keys.
+    /// Key presses that came without text: when a player clicks into a field and types at once, a slow frame has yet to ask for text.
     /// </summary>
     static int CountMutePresses() => SDL_HasEvent((uint)SDL_EVENT_TEXT_INPUT)
         ? 0

@@ -160,16 +160,16 @@ public sealed unsafe partial class GameWindow : IDisposable
             engine.WakeUp();
         }
         var seconds = clock.Begin(age, hasDrawn);
-        if (isSeen) hasDrawn = false; // otherwise, the click may have come in the middle of that drawing
+        if (isSeen) hasDrawn = false; // an unseen frame is for a click, which may have come in the middle of the last drawing
         engine.Step(seconds, isSeen);
         FollowTyping();
         ShapePointer();
         ShowCall();
-        if (!isSeen) hasDrawn |= engine.NeedsDrawing; // the next frame will: what the click has opened took its time too
+        if (!isSeen) hasDrawn |= engine.NeedsDrawing; // the next frame draws what the click has opened, and building that took time too
         if (!isSeen) return;
         isChanging = hasDrawn && engine.HasMoved;
         if (!hasDrawn) return;
-        // The first picture takes longest. The window waits for it instead of being empty; what a hidden one is given is lost.
+        // The first picture takes longest. The window waits for it instead of being empty; a picture given to a hidden window is lost.
         if (!isShown) isShown = SDL_ShowWindow(window);
         output.Show();
         drawn = Stopwatch.GetTimestamp();

@@ -52,7 +52,7 @@ sealed class Account : Feature<StartingProfile>
 
     protected override void Check() => DemandFactor(Numbers.Level, "level"); // many rewards grow with it
 
-    /// <summary>Also at its end: some chats of the client stay closed until they hear of it.</summary>
+    /// <summary>Tells of a mute now and when it ends: some chats of the client stay closed until they hear of the end.</summary>
     public void TellMute(Player player)
     {
         Push(player);

@@ -23,7 +23,7 @@ sealed class Linking : Feature
         foreach (var friend in Server.Get<NetworkFriends>().Of(player).Append(player).ToList()) Server.Get<Rewards>().Push(friend);
     }
 
-    // The client keeps friends and chats from accounts without a service. So everybody counts as linked to the one that it never offers.
+    // The client closes friends and chats to accounts without a service. So everybody counts as linked to Apple, which it never offers.
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
         new(UserVariableNames.LINKED_ACCOUNTS, new SFSObject()

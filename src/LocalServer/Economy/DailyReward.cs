@@ -5,7 +5,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 {
     sealed class Visits
     {
-        /// <summary>The last that counts for the row. It lies ahead when the computer's clock was put back since.</summary>
+        /// <summary>The last day that counts for the row. It lies in the future when the computer's clock was put back since.</summary>
         public int LastDay { get; set; }
 
         /// <summary>Days in a row up to that one, as long as the reward rises.</summary>
@@ -17,7 +17,7 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
 
     public DailyReward() => On(CLAIM_DAILY_REWARD, Claim);
 
-    /// <summary>Who is here at midnight hasn't missed the day that ends, so a bonus in an open window still pays what it says.</summary>
+    /// <summary>Who is here at midnight hasn't missed the day that ends: the bonus in an open window still pays what it says.</summary>
     protected internal override void NewDay(Player player)
     {
         var visits = player.State<Visits>();
@@ -48,10 +48,10 @@ sealed class DailyReward : Feature<DailyRewardNumbers>
             .PutFloat("rewardedVideoMultiplier", Numbers.ForVideo);
     }
 
-    /// <summary>Also tomorrow's, if the clock was put back over midnight. Further ahead it had stood wrong, and that doesn't count.</summary>
+    /// <summary>Tomorrow's bonus counts too: the clock may have been put back over midnight. A later day came from a wrong clock.</summary>
     bool IsTaken(Visits visits) => visits.LastDay == Clock.Day || visits.LastDay == Clock.Day + 1;
 
-    /// <summary>Which of the days is claimed next: today, or tomorrow when today's is.</summary>
+    /// <summary>The place in the row that is claimed next: today's, or tomorrow's if today's is taken.</summary>
     int Place(Player player)
     {
         var visits = player.State<Visits>();

@@ -5,7 +5,7 @@ sealed class Levels : Feature<LevelNumbers>
 {
     sealed class Running
     {
-        /// <summary>What the level takes that the player is in, as it was when it began; 0 until a first one has ended.</summary>
+        /// <summary>Experience that the present level takes, as it was when the level began; 0 until the first one has ended.</summary>
         public long Need { get; set; }
     }
 
@@ -27,7 +27,7 @@ sealed class Levels : Feature<LevelNumbers>
 
     public void FinishedGame(Player player, bool hasWon) => Gain(player, hasWon ? Numbers.Won : Numbers.Played);
 
-    /// <summary>Counts no faster than clients show the plays: a program could live from the levels' rewards.</summary>
+    /// <summary>Counts plays no faster than clients show them: otherwise a program could live from the levels' rewards.</summary>
     public void PlayedMiniGame(Player player)
     {
         if (player.IsComputer) return;

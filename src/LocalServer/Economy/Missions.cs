@@ -10,7 +10,7 @@ public sealed class Missions : Feature<MissionNumbers>
         public Dictionary<int, long> ById { get; set; } = [];
     }
 
-    /// <summary>Nothing is sold here, the server doesn't learn of other apps, and nobody reports the others.</summary>
+    /// <summary>Can't be done here: nothing is sold, the server doesn't learn of other apps, and no feature reports the rest.</summary>
     readonly HashSet<MissionType> impossible =
     [
         MissionType.Purchase, MissionType.InstallApp, MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage,
@@ -67,7 +67,7 @@ public sealed class Missions : Feature<MissionNumbers>
         if (advanced) Push(player);
     }
 
-    /// <summary>Those of today have other ids than those of yesterday.</summary>
+    /// <summary>The missions on offer. A daily one has another id on each day.</summary>
     IEnumerable<(int Id, Mission Mission)> Open
     {
         get
@@ -126,7 +126,7 @@ public sealed class Missions : Feature<MissionNumbers>
             .PutInt("timeType", (int)(isDaily ? MissionCategory.TimeLimited : MissionCategory.OneTime))
             .PutInt("progressType", (int)mission.Counts)
             .PutLong("target", mission.Target)
-            // After a restart clients get the completed ones in the order of their rewards, and would list them in another one.
+            // After a restart clients get completed missions in the order of the rewards. The priority keeps their list as it was.
             .PutInt("priority", -(id - id % IdsOfDay + place))
             .PutArray("rewards", mission.Rewards.ToSFSArray());
         if (isDaily)

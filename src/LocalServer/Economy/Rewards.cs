@@ -38,7 +38,7 @@ sealed class Rewards : Feature
 
     protected internal override void NewDay(Player player) => Push(player);
 
-    /// <summary>Whoever brought a friend, or came by one, has the reward at once when the friend goes: it names that one.</summary>
+    /// <summary>A reward for bringing a friend, or for being brought, names the other player. It is paid before that one goes.</summary>
     protected internal override void Deleting(Player player)
     {
         foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
@@ -85,7 +85,7 @@ sealed class Rewards : Feature
         if (claimed.Count == 0) return;
         waiting.RemoveAll(claimed.Contains);
 
-        // One video raises one of them.
+        // One video raises only one of the rewards for levels.
         var raised = hasWatched && claimed.Find(reward => reward.Kind == REWARD_CLAIM_TYPES.LEVEL_UP) is { } levelUp
             && Server.Get<Videos>().Accept(player) ? levelUp : null;
         player.Send(CLAIM_REWARD_RESULT, new SFSObject().PutInts("rewardIds", [.. claimed.Select(reward => reward.Id)]));

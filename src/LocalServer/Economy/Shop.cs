@@ -31,7 +31,7 @@ sealed class Shop : Feature<ShopNumbers>
             .PutLong("durationMs", price.Buys.Amount)
             .PutLong("money", price.Money)).ToSFSArray());
 
-    /// <summary>Whether the player has bought a feature, or everybody has it. Only a changed client asks for another.</summary>
+    /// <summary>Whether the player has bought a feature, or everybody has it. Only a changed client asks to use others.</summary>
     public bool CanUse(Player player, PRODUCT_TYPES feature) =>
         PricesOf(player, feature, id: 0) is { Count: 0 } || Server.Get<Belongings>().Has(player, feature);
 

@@ -11,7 +11,7 @@ sealed class Videos : Feature<VideoNumbers>
         public int Day { get; set; }
         public int Count { get; set; }
 
-        /// <summary>The earliest time at which the last one can have ended.</summary>
+        /// <summary>The earliest time at which the last video can have ended.</summary>
         public long Last { get; set; }
     }
 
@@ -38,12 +38,12 @@ sealed class Videos : Feature<VideoNumbers>
         if (!AreLeft(player) || Clock.Until(watched.Last + length, Numbers.Length) > 0) return false;
         watched.Count++;
         // A report that the network has held back must not make the next one seem too early. When the connection hangs, up to four
-        // come together: as many videos can end before the client notices. What has no id could be the same one again. That is a free
-        // play, and a player whose connection has swallowed two makes the second right after the first.
+        // come together: as many videos can end before the client notices. A report without an id could be the last one repeated, so it
+        // gets less time. It is for a free play: if the connection has lost two, the player makes the second right after the first.
         var heldBack = Server.HasId ? 3 * length : length * 3 / 4;
         watched.Last = Math.Clamp(watched.Last + length, Clock.EpochMs - heldBack, Clock.EpochMs);
         Server.Get<Missions>().Report(player, MissionType.WatchRewardedVideo);
-        // Nobody should watch one that isn't paid. What this one brings is sent first.
+        // After the last paid video clients must offer no more. What this video brings is sent first.
         if (!AreLeft(player)) Clock.After(0, () => player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player)));
         return true;
     }

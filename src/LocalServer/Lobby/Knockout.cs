@@ -58,7 +58,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         DemandFactor(Numbers.Prize, "prize");
     }
 
-    /// <summary>The client has told its player that the search is over.</summary>
+    /// <summary>Ends the search for opponents, as the client has told the player when the connection broke.</summary>
     protected internal override void SignedOut(Player player)
     {
         queue.Remove(player);
@@ -113,14 +113,14 @@ sealed class Knockout : Feature<KnockoutNumbers>
             ? ticket
             : null;
 
-    /// <summary>In its own tournament, and until the end of a game that began there: it may be the one that wins the prize.</summary>
+    /// <summary>Whether the ticket counts: in its tournament, and until the end of a game that began there and may win the prize.</summary>
     bool IsInTime(Player player, Ticket ticket) => IsGood(ticket)
         || ticket.Tournament > 0 && games.GetValueOrDefault(player) is { } table && Server.Room(table.Room.Id) != null;
 
-    /// <summary>A tournament that has yet to come was sold when the computer's clock stood ahead: nobody shall lose what was paid.</summary>
+    /// <summary>A ticket for a later tournament was sold when the computer's clock stood ahead. It counts too, since it was paid.</summary>
     bool IsGood(Ticket ticket) => ticket.Tournament >= Tournament;
 
-    /// <summary>Whoever could still have won is told why the next tournament begins at the first stage.</summary>
+    /// <summary>Deletes a ticket that no longer counts. If it had lives left, the player is told why the stages begin anew.</summary>
     void EndOldTicket(Player player)
     {
         var ticket = player.State<Ticket>();
@@ -210,7 +210,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
     }
 
-    /// <summary>It is told before the game is counted. Computer players have no second life.</summary>
+    /// <summary>What the end of a game means for a side. A loss hasn't cost its life yet. Computer players have only one.</summary>
     public KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
         hasWon ? KNOCKOUT_RESULT.WINNER
         : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsGood(ticket))

@@ -76,5 +76,5 @@ sealed record LessonNumbers(Lesson[] Offered);
 
 /// <param name="Level">From which on it is offered. For a mini-game that is also the level at which the game opens.</param>
 /// <param name="GamesFirst">So many games of any kind the player finishes before it is offered.</param>
-/// <param name="After">Another that would lead straight into it: it waits for a sign-in after that one.</param>
+/// <param name="After">A lesson that would lead straight into this one, which therefore waits for the next sign-in.</param>
 sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority, int GamesFirst = 0, TUTORIAL_TYPES? After = null);

@@ -65,7 +65,7 @@ sealed class News : Feature
             .PutText("version", version.Key)
             .PutText("text", version.Value)).ToSFSArray());
 
-    /// <summary>The news about a player carry the name.</summary>
+    /// <summary>News about the player goes with the account, because it carries the name.</summary>
     protected internal override void Deleting(Player player)
     {
         foreach (var other in Server.Players.All.Where(other => !other.IsComputer))

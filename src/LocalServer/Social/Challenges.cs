@@ -118,7 +118,7 @@ sealed class Challenges : Feature
     {
         table.Call(other, place);
         if (!other.IsComputer) Offer(player, other, Write(player, table.Room.Id, place, table.Group, table.Rules));
-        // Only to play: spectators would soon be missing at other tables.
+        // Computer players come only to play: as spectators they would soon be missing at other tables.
         else MayCome(other, () => table.HasPlace, () => Server.Get<GameTables>().Join(other, table.Room.Id));
     }
 
@@ -126,7 +126,7 @@ sealed class Challenges : Feature
     {
         var room = player.Room!;
         if (other.IsComputer) MayCome(other, () => hall.HasPlace(room), () => hall.Seat(other, room, place));
-        // Clients insist on a table's numbers.
+        // Clients refuse a challenge without a table's numbers, although a hall has none.
         else Offer(player, other, Write(player, room.Id, place).PutInt("miniGame", (int)hall.Game).PutBool("isPrivate", false)
             .PutInt("gameType", 0).PutInt("betAmount", 0).PutInt("jackpotWinTrickCount", 0).PutInt("finishMax", 0).PutInt("finishMin", 0));
     }
@@ -168,7 +168,7 @@ sealed class Challenges : Feature
         else tables.OpenFor(player, invitation.Computer, invitation.Group);
     }
 
-    /// <summary>A table where it only waits, with nobody but its like, a computer player leaves to keep its word.</summary>
+    /// <summary>Whether a computer player can't keep its word. For that it leaves a table without people or a running game.</summary>
     bool IsBusy(Player computer) => computer.Room is { } room
         && (Server.Get<GameTables>().Of(computer) is not { IsPlaying: false } || room.Players.Any(other => !other.IsComputer));
 

@@ -18,7 +18,7 @@ sealed class ChipGifts : Feature<ChipGiftNumbers>
 
     protected internal override void Start()
     {
-        // A gift is collected in the friend's row, which is gone then.
+        // Players collect a gift in the friend's row, which goes with the friendship. So the gift is paid now.
         Server.Get<Buddies>().Parted += (player, former) => Server.Get<Rewards>().ClaimChipsFrom(player, former);
         TellInTime();
     }

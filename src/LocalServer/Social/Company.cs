@@ -12,7 +12,7 @@ sealed class Company : Feature
         GAME_TYPES.SOLO, GAME_TYPES.BIDDING, GAME_TYPES.SPADES, GAME_TYPES.OKEY_CLASSIC, GAME_TYPES.OKEY_101,
     ];
 
-    /// <summary>Lines of the chats that were said since they last ran out.</summary>
+    /// <summary>Chat lines that were already said. Once none is left, they may be said again.</summary>
     readonly HashSet<string> said = [];
     bool isChatting;
 

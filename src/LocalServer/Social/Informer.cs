@@ -8,7 +8,7 @@ sealed class Informer : Feature
     readonly Dictionary<InformerChannels, List<Player>> listeners = ForEachChannel<Player>();
     readonly Dictionary<InformerChannels, List<SFSObject>> latest = ForEachChannel<SFSObject>();
 
-    /// <summary>Clients remember these only until the next sign-in.</summary>
+    /// <summary>Lines that a reader has reported. Clients remember them only until the next sign-in.</summary>
     readonly HashSet<(Player Reader, SFSObject Line)> reported = [];
 
     public Informer()
@@ -41,7 +41,7 @@ sealed class Informer : Feature
         foreach (var players in listeners.Values) players.Remove(player);
     }
 
-    /// <summary>The lines carry the name.</summary>
+    /// <summary>The player's lines go with the account, because they carry the name.</summary>
     protected internal override void Deleting(Player player)
     {
         foreach (var lines in latest.Values) lines.RemoveAll(line => line.Int("i") == player.Id);

@@ -74,7 +74,7 @@ sealed class Letters : Feature
         {
             Keep(sender, ChatBot.Id, new(Server.NewNumber(), sender.Id, text, Clock.EpochMs));
             Server.Get<ChatBot>().Answer(sender, text);
-            // It may be the only friend on a newcomer's list.
+            // A letter to the bot counts too: it may be the only friend on a newcomer's list.
             Server.Get<Missions>().Report(sender, MissionType.SendBuddyMessage);
         }
     }

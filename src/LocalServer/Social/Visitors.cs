@@ -5,7 +5,7 @@ sealed class Visitors : Feature
 {
     const int PageSize = 5, MostRemembered = 100;
 
-    /// <summary>Who looks again sooner pays the same visit.</summary>
+    /// <summary>Looking again within this time belongs to the same visit.</summary>
     static readonly TimeSpan visitTime = TimeSpan.FromMinutes(1);
 
     sealed class Guestbook
@@ -47,7 +47,7 @@ sealed class Visitors : Feature
         player.Send(ADD_NOTIFICATION, Write(visit with { Count = 1 }).PutInt("totalCount", visit.Count));
     }
 
-    /// <summary>Others hear of no visit: they could never make it old news.</summary>
+    /// <summary>Whether the player may open the list of visitors. Others aren't told of visits: they couldn't mark them as seen.</summary>
     bool MaySee(Player player) => Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.WHO_VIEW);
 
     /// <summary>Without those of visitors whose account is deleted.</summary>

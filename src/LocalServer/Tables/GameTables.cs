@@ -61,7 +61,7 @@ public sealed class GameTables : Feature
             account.PutObject("incompleteGame", new SFSObject().PutInt("incompleteRoomId", table.Room.Id));
     }
 
-    /// <summary>Everybody has the same few computer players as friends, so these lead nobody to a private table.</summary>
+    /// <summary>Friends can follow to this room. Computer players are everybody's friends, so they don't tell a private table.</summary>
     protected internal override IEnumerable<SFSVariable> BuddyVariables(Player player) =>
         [new(BuddyVariableNames.GAME_ROOM_ID, player.IsComputer && Of(player) is { Creator: not null } ? 0 : player.Room?.Id ?? 0)];
 
@@ -70,8 +70,8 @@ public sealed class GameTables : Feature
     protected internal override void Deleting(Player player) => KeptFor(player)?.GiveUp(player);
 
     /// <summary>
-    /// Whether a player is seated in a running game. Whoever asks for another room then hasn't heard of it yet, because the line hung,
-    /// and would pay for leaving it.
+    /// Whether a player is seated in a running game. A player who then asks for another room hasn't heard of the game yet,
+    /// because the connection hung, and would pay for leaving it.
     /// </summary>
     internal bool IsInGame(Player player) => Of(player) is { IsPlaying: true } table && table.Players.Contains(player);
 
@@ -83,8 +83,8 @@ public sealed class GameTables : Feature
     internal bool IsSilent(Player player) => Of(player) is { IsSilent: true };
 
     /// <summary>
-    /// Returns a player to the seat that is kept, if there is one. Where it is kept the computer plays on, so whoever could get
-    /// another seat instead would soon play at a hundred tables. Whoever plays just stays.
+    /// Returns a player to the kept seat, if there is one. The computer plays there meanwhile: a player who could take other seats
+    /// instead would soon play at a hundred tables. A player who is in a running game just stays.
     /// </summary>
     internal bool TryReturn(Player player)
     {
@@ -218,8 +218,8 @@ public sealed class GameTables : Feature
     }
 
     /// <summary>
-    /// Whoever comes and goes all the time would hold up the others, and fill their chat. In the pause a table finds another player
-    /// and begins.
+    /// False for a player who comes and goes all the time, which would hold up the others and fill their chat. Before the next try the
+    /// table finds somebody else and begins.
     /// </summary>
     internal static bool MayEnter(Player player) => player.MayReachOthers(JOIN_GAME, pause: Pace.StartCountdown + 2);
 

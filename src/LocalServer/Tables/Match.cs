@@ -6,7 +6,7 @@ namespace Tarvo.LocalServer.Tables;
 /// </summary>
 sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, TableGame game)
 {
-    /// <summary>Who has come since the last move. They have seen what is still to be told of it.</summary>
+    /// <summary>Players who have come since the last move. They have already seen its outcome, so its messages are not for them.</summary>
     readonly HashSet<Player> newcomers = [];
     double turnStartsAt;
     int movementIndex;
@@ -55,7 +55,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         Reconsider(seat);
     }
 
-    /// <summary>Who has come or gone in the middle of a turn gets the time of a person, or of a computer player.</summary>
+    /// <summary>When the player has come or gone in mid-turn: the turn gets the time of a person, or of a computer player.</summary>
     public void Reconsider(Seat seat)
     {
         if (IsToMove(seat.Number)) Wait(seat);

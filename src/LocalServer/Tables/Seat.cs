@@ -11,7 +11,7 @@ sealed class Seat(int number, Room room)
     /// <summary>Turns in a row that the player let pass. After the first one the server plays, until the player sits back.</summary>
     public int MissedTurns;
 
-    /// <summary>When the first of them passed, or the connection broke.</summary>
+    /// <summary>When the player missed the first of these turns, or lost the connection.</summary>
     public double AwaySince;
 
     /// <summary>The id of the last gift that the seat got since the end of the game before, 0 for none.</summary>

@@ -200,7 +200,7 @@ partial class Table
     {
         if (SeatOf(player) is not { } seat)
         {
-            // Who has only looked on holds up no countdown.
+            // A spectator who leaves changes nothing about the countdown to the next game.
             if (!CloseWhenLeft() && IsGathering) SendOutAfterCreator();
             return;
         }

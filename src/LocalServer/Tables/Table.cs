@@ -151,7 +151,7 @@ public sealed partial class Table
     void Begin()
     {
         next = null;
-        // Who is away, or was when the last game ended, has not seen that another one begins, and pays nothing for it.
+        // Players who are away, or were when the last game ended, haven't seen that another one begins. They pay nothing for it.
         foreach (var player in Absent) GiveUp(player);
         foreach (var seat in seats.Where(seat => seat.MissedTurns > 0)) SendOut(seat.Player!, TIMES_OVER_IN_GAME_ROOM);
         foreach (var player in Players.OfType<Player>().Where(player => player.Profile.Chips < group.Bet).ToList())

@@ -88,7 +88,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
     }
 
     /// <summary>Tells the members what has become of one of them.</summary>
-    /// <param name="by">Whose doing it was. Who left was removed by nobody.</param>
+    /// <param name="by">The member who added, removed or promoted this one, if somebody did.</param>
     public void Announce(Team team, Player who, TEAM_ROLE old, TEAM_ROLE now, Player? by = null)
     {
         var act = old == TEAM_ROLE.NOT_MEMBER ? "added" : now == TEAM_ROLE.NOT_MEMBER ? "kicked" : "role";
@@ -107,7 +107,7 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         return CREATE_TEAM_AID_RESULT.SUCCESS;
     }
 
-    /// <summary>What a new member has asked another team for, this one may still give.</summary>
+    /// <summary>A new member may still be waiting for chips from the last team: now this one can give them.</summary>
     public void Arrive(Player player)
     {
         MarkRead(player); // the own arrival is no news

@@ -12,7 +12,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         public int Week { get; set; }
         public int Count { get; set; }
 
-        /// <summary>Those of the last week that was played, which decide its prizes.</summary>
+        /// <summary>The cups of the last week that was played on this server, which decide its prizes.</summary>
         public int LastCount { get; set; }
         public HashSet<int> Chests { get; set; } = [];
     }
@@ -20,7 +20,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>The cups of each team in the week before this one. They stay as they were when members come and go.</summary>
     sealed class LastWeek
     {
-        /// <summary>In which they were counted.</summary>
+        /// <summary>The week in which the cups were counted.</summary>
         public int Week { get; set; }
         public Dictionary<int, int> Cups { get; set; } = [];
     }
@@ -77,7 +77,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
             .PutArray("r", new[] { prize }.ToSFSArray())).ToSFSArray();
     }
 
-    /// <summary>The medal that a team wears all week for the last one; -1 for none.</summary>
+    /// <summary>The medal that a team wears all week for its place in the week before; -1 for none.</summary>
     public int BadgeOf(Team team) => LastPlaceOf(team) is <= Badges.Medals and var place ? Badges.Medal(place) : -1;
 
     public int CupsOf(Player player) => player.IsComputer ? CupsOfComputer(player, Week) : Of(player).Count;
@@ -114,7 +114,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     }
 
     /// <summary>
-    /// The player's cups of this week. Those of the last one are settled first, for everybody at once: the others forget theirs too.
+    /// The player's cups of this week. The last week is settled first, for everybody at once: its prizes compare everybody's cups.
     /// </summary>
     Cups Of(Player player)
     {

@@ -5,7 +5,7 @@ partial class TeamRegister
 {
     static readonly TimeSpan afterKick = TimeSpan.FromDays(1);
 
-    /// <summary>A leader who was away hears that somebody waits, and finds the others beside the last one.</summary>
+    /// <summary>Tells a leader who was away of the newest request to join. The others are in the same list.</summary>
     protected internal override void SignedIn(Player player)
     {
         if (Of(player) is { Requests: [.., var last] } team && team.IsLedBy(player)) player.Send(TEAM_JOIN_REQUEST_RESPONSE, Write(last));
@@ -32,7 +32,7 @@ partial class TeamRegister
             if (!team!.IsPrivate || IsInvited(player, team)) Enter(team, player, by: null);
             else Ask(team, player);
         }
-        // Last: a client that still waits for it knows that the new team was the player's own doing.
+        // Sent last: a client that still waits for this answer knows that the player has asked to join the new team.
         player.Send(TEAM_JOIN_RESPONSE, Result(result).PutLong("rt", wait));
     }
 
@@ -128,7 +128,7 @@ partial class TeamRegister
             if (team.RequestOf(player) is { } request) Close(team, request);
     }
 
-    /// <summary>Nobody waits at a door that is open now. When the team is full, the rest may try again.</summary>
+    /// <summary>Accepts everybody who has asked, now that the team is open to all. Those for whom it is full may try again.</summary>
     void LetIn(Team team, Player by)
     {
         foreach (var request in team.Requests.ToList()) Decide(team, request, isAccepted: !IsFull(team), by);
@@ -137,7 +137,7 @@ partial class TeamRegister
     public INVITE_TEAM_RESULT Invite(Player player, Player? other)
     {
         if (other == null || Of(player) is not { } team || Server.Get<Blocks>().IsBlocked(other, player)) return INVITE_TEAM_RESULT.FAIL;
-        // An invitation opens a door that the leaders keep shut.
+        // Where the leaders decide who joins, only they can invite.
         var isShut = team.IsPrivate || BanFrom(team, other) > 0;
         if (isShut && !team.IsLedBy(player)) return INVITE_TEAM_RESULT.FAIL;
         if (Of(other) != null) return INVITE_TEAM_RESULT.ALREADY_IN_TEAM;

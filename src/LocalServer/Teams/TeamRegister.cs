@@ -59,13 +59,13 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
     protected internal override void Start()
     {
-        // The computer's clock was put back since: they would keep their names for years.
+        // If the computer's clock was put back since, these teams couldn't change their names for years.
         foreach (var team in All.Where(team => team.NameDate > Clock.EpochMs)) team.NameDate = 0;
         if (All.Count > 0) return;
         var computers = new Queue<Player>(Server.Players.Computers);
         foreach (var (name, motto) in Numbers.ComputerTeams)
         {
-            // In a team of nobody, who asks to join would never get an answer.
+            // In a team without members, nobody would ever answer a request to join.
             if (Numbers.ComputersInTeam == 0 || computers.Count == 0) break;
             var team = Add(name, motto);
             (team.Logo, team.IsPrivate) = (Random.Next(Numbers.Logos) + 1, Random.Next(4) == 0);

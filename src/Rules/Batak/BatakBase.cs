@@ -59,7 +59,7 @@ public abstract partial class BatakBase : TableGame
 
     protected virtual int GroundCardNumber => 0;
 
-    /// <summary>What the round starter must hold when everybody passes: real bids are higher. The least bid where nobody can.</summary>
+    /// <summary>What the round starter must play for when everybody passes; real bids are higher. Without passes, the least bid.</summary>
     public abstract int MinBid { get; }
 
     /// <summary>What a seat without the contract must take.</summary>

@@ -8,7 +8,7 @@ namespace Tarvo.Rules.Batak;
 /// </summary>
 public sealed class PairedTableAI(PairedGame game) : BatakAI
 {
-    /// <summary>With more it plays hardly better, and takes as much longer.</summary>
+    /// <summary>How often it imagines the hidden hands. More makes it hardly better, and slower by as much.</summary>
     const int Deals = 10;
 
     readonly PairedAIv3 bidder = new(game, opensBoldly: true);
@@ -35,7 +35,7 @@ public sealed class PairedTableAI(PairedGame game) : BatakAI
         return cards.Zip(gains).MaxBy(choice => (choice.Second, -Card.cardValue(choice.First))).First;
     }
 
-    /// <summary>A card that can't win the trick, or that nobody can beat any more, need not be high.</summary>
+    /// <summary>The cards worth trying: of each suit only the lowest if none can win the trick, or if no seat follows.</summary>
     IEnumerable<int> Choices(CardSet cards)
     {
         var pile = game.Pile;
@@ -74,7 +74,7 @@ public sealed class PairedTableAI(PairedGame game) : BatakAI
         return cards;
     }
 
-    /// <summary>By how much the side of a seat wins the round when the card is played, and then what lies near.</summary>
+    /// <summary>By how many points the seat's side wins the round when it plays the card and everybody then plays simply.</summary>
     int GainWith(int card, int seat)
     {
         dealt.CopyTo(hands, 0);

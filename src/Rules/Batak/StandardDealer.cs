@@ -26,7 +26,7 @@ public sealed class StandardDealer(int bigCards = 1) : AbstractDealer
         var left = CardSet.Deck - ground;
         var hands = new CardSet[seats];
         FillHands(deck, bigCards, leastValue: 12);
-        // The first cards of the deck have lost their big ones.
+        // The big cards near the start of the deck are gone, so its order is no longer fair.
         random.Shuffle(deck);
         FillHands(deck, handSize, leastValue: 0);
         HelpWeakSeats(hands);

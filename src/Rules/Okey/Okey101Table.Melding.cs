@@ -51,7 +51,7 @@ partial class Okey101Table
         Current.Rack.RemoveAll(used.Contains);
         Current.Rack.AddRange(replaces.Select(item => item.Okey));
         tookFromPlayer = LastDrawn = null;
-        // What others may have built on can't be taken back.
+        // Once tiles have joined groups on the table, what was laid down in this turn can't be taken back.
         laidThisTurn.Clear();
         Tell(ADD_CARD, MeldItems(adds, replaces).PutInt("currentPlayerId", SeatToMove));
         Offer();

@@ -162,7 +162,7 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
 
     int ScoreOf(IReadOnlyList<int[]> groups) => ArePairs(groups) ? groups.Count : Tile.Calculate101OkeyPoints(groups, OkeyId);
 
-    // A full rack that goes down whole but for one tile opens with any points.
+    // A seat that lays down its whole rack at once, but for one tile to throw, may open with any points.
     bool IsEnough(IReadOnlyList<int[]> groups) =>
         ScoreOf(groups) >= (ArePairs(groups) ? borders.Pair : borders.Serial) || groups.Sum(group => group.Length) == HandSize;
 

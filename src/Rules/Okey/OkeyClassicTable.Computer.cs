@@ -11,7 +11,7 @@ partial class OkeyClassicTable
     /// <summary>With so many tiles in the stack the round is young enough to wait for a finish on the okey.</summary>
     const int StackOfAYoungRound = 32;
 
-    /// <summary>What a throw is worth that helps the next seat. It is avoided where another costs little more.</summary>
+    /// <summary>Lowers the worth of a throw that helps the next seat, so that another one is chosen if it costs little more.</summary>
     const double ShareWhenHelping = 0.98;
 
     public override TableMove ComputerMove()
@@ -33,7 +33,7 @@ partial class OkeyClassicTable
     /// <summary>The finish that counts most.</summary>
     Node? Finishing(int[] rack) => PairSearch().Finishing(rack) ?? (Current.IsGoingPair ? null : GroupSearch().Finishing(rack));
 
-    // The hand stands without its okey, so that any tile which joins a group sets the okey free.
+    // Whether the hand is finished without its okey too: then any tile that joins a group frees the okey, to be thrown last.
     bool WaitsToThrowTheOkey(Node finished)
     {
         if (IsStandIn || StackSize < StackOfAYoungRound || Current.IsGoingPair || Tile.IsOkey(finished.unusedCards[0], OkeyId)) return false;

@@ -86,7 +86,7 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
         return steps * perStep + Math.Max(0, trumps.Count - 2) * perSpade;
     }
 
-    /// <summary>So high may the lowest cards of a side suit be, one after the other; the rest hide behind them.</summary>
+    /// <summary>How high the three lowest cards of a side suit may be without danger; higher ones hide behind them.</summary>
     static readonly int[] harmless = [5, 8, 10];
 
     public int SelectCardToPlay(CardSet availableCards, int currentPlayer)

@@ -3,7 +3,7 @@ namespace Tarvo.Rules.Tiles;
 // How a group may change once it lies on an Okey 101 table. The referee judges by it, and the table offers by it.
 partial class Tile
 {
-    /// <summary>So many tiles may join one side of a group between two discards.</summary>
+    /// <summary>This many tiles may join one side of a group between two discards.</summary>
     public const int SAME_WAY_ADD_COUNT = 2;
 
     /// <param name="way">Below 0 for the left side.</param>

@@ -50,7 +50,7 @@ public static class MiniGameSteps
                     player.WaitsToRead("REWARDED_CYCLE.PLAY", 5, left--).WatchesVideo(frame: 3);
                     sitThrough();
                 });
-                // Two frames more than the cycle: the server's time that a new week brings is that old when the client reads it.
+                // Two frames longer than the cycle: in a new week the server sends its time, which is that old when the client reads it.
                 player.WaitsToRead("REWARDED_CYCLE.PLAYS_LEFT").World.Wait(4 * 3600 + 1200, frame: 600);
             }
             return player;

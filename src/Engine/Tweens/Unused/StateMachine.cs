@@ -57,7 +57,7 @@ public sealed class StateMachine : Component
         return this;
     }
 
-    /// <summary>Has a state played when a flag gets a value, or has it as another state ends: any state, or only a given one.</summary>
+    /// <summary>Has a state played once a flag has a value, also as another state ends. It follows any state or a given one.</summary>
     public StateMachine When(string flag, bool value, string state, string? from = null)
     {
         conditions.Add((flag, value, state, from));

@@ -30,7 +30,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     protected internal override void AddSettings(Player player, SFSObject settings) => settings.PutBool("isAviatorActive", IsActive);
 
-    /// <summary>Whoever is cut off gets the stake back. That is no way to win: it is the least that one takes along from a flight.</summary>
+    /// <summary>Returns the stake when the connection ends. Nobody gains by that: to leave in time pays at least as much.</summary>
     protected internal override void SignedOut(Player player) => BreakOff(player);
 
     protected override void Check()
@@ -50,7 +50,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
 
     SFSObject TakeOff(Player player, long stake, long paid)
     {
-        BreakOff(player); // its answer came so late that the player has started again, and could only leave one of both
+        BreakOff(player); // an earlier flight whose answer came too late: the player could only leave one of the two
         var end = Math.Clamp((1 - Numbers.HouseEdge) / (1 - Random.NextDouble()), 1, Numbers.Highest);
         // In whole milliseconds, as the client is told: it has to show the same multiple that is paid.
         var seconds = Math.Max(Shortest, Math.Floor(Math.Sqrt((end - 1) / Numbers.Climb) * 1000) / 1000);
@@ -83,7 +83,7 @@ sealed class Aviator : MiniGame<AviatorNumbers>
         End(player, flight, win);
     }
 
-    /// <summary>Also when the plane is gone. Whoever left in time may be heard of a moment later.</summary>
+    /// <summary>Also when the plane is gone, but a moment later: a player who left in time may be heard of only then.</summary>
     void End(Player player, Flight flight, long win = 0) => CountResult(player, Server.Get<Stakes>().Close(flight.Paid), win);
 }
 
