@@ -159,11 +159,22 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         [Menus.AccountLinking] = [MissionType.LinkAccount],
     };
 
-    public static TheoryData<MissionType> KindsWithPlace => [.. places.Values.SelectMany(kinds => kinds)];
+    /// <summary>The server doesn't offer them, but for the video, which is watched in the list itself.</summary>
+    static readonly MissionType[] withoutPlace =
+    [
+        MissionType.InstallApp, MissionType.Purchase, MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage,
+        MissionType.WatchRewardedVideo,
+    ];
+
+    public static TheoryData<MissionType> KindsWithPlace => [.. Enum.GetValues<MissionType>().Except(withoutPlace)];
 
     [Theory, MemberData(nameof(KindsWithPlace))]
     public void Go_leads_to_where_the_server_s_missions_are_done_and_escape_leads_home(MissionType kind)
     {
+        Assert.True(places.Values.Any(kinds => kinds.Contains(kind)), $"""
+            Where is {kind} done? Lead there in Mission.Destination.cs, and add the screen to "places" in this test.
+            The server says that it is done with Missions.Report.
+            """);
         using var world = WithDaily(Once($"{kind}"));
         var place = places.Single(known => known.Value.Contains(kind)).Key;
 
