@@ -157,6 +157,7 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         [Menus.LuckyChest] = [MissionType.OpenLuckyChest],
         [Menus.Store] = [MissionType.ExchangePremiumFeature],
         [Menus.AccountLinking] = [MissionType.LinkAccount],
+        [Menus.GroupedReward] = [MissionType.InviteFriend],
     };
 
     /// <summary>The server doesn't offer them, but for the video, which is watched in the list itself.</summary>
@@ -175,7 +176,7 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
             Where is {kind} done? Lead there in Mission.Destination.cs, and add the screen to "places" in this test.
             The server says that it is done with Missions.Report.
             """);
-        using var world = WithDaily(Once($"{kind}"));
+        using var world = WithDaily(Once($"{kind}"), kind == MissionType.InviteFriend ? World.Reachable : null);
         var place = places.Single(known => known.Value.Contains(kind)).Key;
 
         var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(place, most: 3).Waits(1);
