@@ -45,7 +45,7 @@ public class NamesTests
         Assert.True(added.Count == 0, $"""
             From now on these keep their name and number. Add them to tests/Protocol/Names.txt, anywhere:
             {string.Join('\n', added)}
-            Commands and variables that other servers don't know also belong into the harness's PlainServer.
+            Commands and variables that other servers don't know also belong in the harness's PlainServer.
             """);
     }
 
