@@ -38,13 +38,14 @@ public class NamesTests
         Assert.True(changed.Count == 0, $"""
             Friends on another version would misread these, and so would the game what it has stored:
             {string.Join('\n', changed)}
-            Give new values a number of their own at the end, and leave the others as they were.
+            Put new values at the end, with numbers that none has had, and leave the others as they were.
             """);
 
         var added = now.Where(it => !known.ContainsKey(it.Key)).Select(it => $"{it.Key} = {it.Value}").ToList();
         Assert.True(added.Count == 0, $"""
             From now on these keep their name and number. Add them to tests/Protocol/Names.txt, anywhere:
             {string.Join('\n', added)}
+            Commands and variables that other servers don't know also belong in the harness's PlainServer.
             """);
     }
 

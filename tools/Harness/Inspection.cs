@@ -15,7 +15,8 @@ public static partial class Inspection
         List<string?> faults =
         [
             .. player.Errors,
-            .. player.Warnings.Where(warning => warning.EndsWith(Localization.MissingText, StringComparison.Ordinal)),
+            .. player.Warnings.Where(warning => warning.EndsWith(Localization.MissingText, StringComparison.Ordinal))
+                .Select(warning => $"{warning}: add it to assets/Localizations"),
             .. labels.Select(FaultOf),
             .. Overlaps(labels, things),
             .. Visible<Control>(things).Where(control => control.IsUsable).Select(FaultOf),

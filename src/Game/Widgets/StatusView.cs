@@ -1,6 +1,32 @@
 namespace Tarvo.Game.Widgets;
 
-/// <summary>What a list shows in place of its content: that it loads, that it is empty, or that it failed.</summary>
+/// <summary>
+/// What a list shows in place of its content: that it loads, that it is empty, or that it failed. A screen with a list from the server:
+/// <code>
+/// protected override Part[] Build()
+/// {
+///     list = ScrollList(() => new PersonRow(), PersonRow.Height);
+///     status = WithStatus(list, EmptyNote(Things.Friends, T("CHAMPIONS.EMPTY")));
+///     status.Retried += Ask;
+///     return Window(T("CHAMPIONS.TITLE"), 1000, 860, status.BelowHeader());
+/// }
+///
+/// protected override void OnAfterShow(object? param)
+/// {
+///     Listen(ChampionChannels.OnSetChampions, Show);
+///     status.ShowLoading();
+///     Ask();
+/// }
+///
+/// static void Ask() => new GetChampionsRequest().Send();
+///
+/// void Show(SetChampionsViewModel answer)
+/// {
+///     list.Show(answer.Champions, (row, champion) => row.Show(champion.Name, champion.Photo, champion.DbId));
+///     status.ShowContent(list.Count);
+/// }
+/// </code>
+/// </summary>
 public sealed class StatusView : Component
 {
     public enum States { Loading, Content, Empty, Retry }

@@ -157,14 +157,26 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         [Menus.LuckyChest] = [MissionType.OpenLuckyChest],
         [Menus.Store] = [MissionType.ExchangePremiumFeature],
         [Menus.AccountLinking] = [MissionType.LinkAccount],
+        [Menus.GroupedReward] = [MissionType.InviteFriend],
     };
 
-    public static TheoryData<MissionType> KindsWithPlace => [.. places.Values.SelectMany(kinds => kinds)];
+    /// <summary>The server doesn't offer them, but for the video, which is watched in the list itself.</summary>
+    static readonly MissionType[] withoutPlace =
+    [
+        MissionType.InstallApp, MissionType.Purchase, MissionType.JoinTable, MissionType.LoginStreak, MissionType.SendGlobalMessage,
+        MissionType.WatchRewardedVideo,
+    ];
+
+    public static TheoryData<MissionType> KindsWithPlace => [.. Enum.GetValues<MissionType>().Except(withoutPlace)];
 
     [Theory, MemberData(nameof(KindsWithPlace))]
     public void Go_leads_to_where_the_server_s_missions_are_done_and_escape_leads_home(MissionType kind)
     {
-        using var world = WithDaily(Once($"{kind}"));
+        Assert.True(places.Values.Any(kinds => kinds.Contains(kind)), $"""
+            Where is {kind} done? Lead there in Mission.Destination.cs, and add the screen to "places" in this test.
+            The server says that it is done with Missions.Report.
+            """);
+        using var world = WithDaily(Once($"{kind}"), kind == MissionType.InviteFriend ? World.Reachable : null);
         var place = places.Single(known => known.Value.Contains(kind)).Key;
 
         var ada = world.Player.InLobby().OpensMissions().Presses("PLAIN.GO").WaitsFor(place, most: 3).Waits(1);

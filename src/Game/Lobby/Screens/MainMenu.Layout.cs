@@ -87,6 +87,7 @@ partial class MainMenu
             .OnClick(OnSpecialWheelBtnClicked)
     ).Gaps(2, new Padding(8, 0, 8, 0)).Named("Offers");
 
+    // Seven fit with their captions and badges. For an eighth all must be 72 high.
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
             .With(new PromotionLabel().AtHead(0, RailTagY))),
