@@ -23,7 +23,7 @@ partial class LoginMenu
         new Aces().AtCenter(0, -325, 0, 0),
         Panel(Logo.Name).AtCenter(0, -98, NameWidth, Logo.Ratio * NameWidth).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 26).Arrives(Motion.NextRow),
-        choices = Choices().AtCenter(0, 232, 600).Arrives(2 * Motion.NextRow),
+        choices = Choices().AtCenter(0, HasServices ? 278 : 232, 600).Arrives(2 * Motion.NextRow),
         sceneLoader = new LoginLoadingBar().AtCenter(0, 220, 600).Arrives(0),
         Row(userAgreementPanel = Agreement(), legalLinks = Row(Terms(), Note("·"), Privacy()).Gaps(12), Note("·"), Note(Version))
             .Gaps(12).AtFoot(0, 47),
@@ -45,11 +45,14 @@ partial class LoginMenu
 
     ColumnLayout Choices() => Column(
         guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
-        Row(Service(LOGIN_TYPES.FACEBOOK, Icons.Facebook, T("LOGIN.FACEBOOK")),
-            Service(LOGIN_TYPES.GOOGLE, Icons.Google, T("LOGIN.GOOGLE")),
-            Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Grow() : null
-        ).Gaps(24).Stretched().Sized(height: 84)
-    ).Gaps(24);
+        HasServices
+            ? Row(Service(LOGIN_TYPES.FACEBOOK, Icons.Facebook, T("LOGIN.FACEBOOK")), Service(LOGIN_TYPES.GOOGLE, Icons.Google, T("LOGIN.GOOGLE")))
+                .Gaps(24).Stretched().Sized(height: 84)
+            : null,
+        Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Sized(height: 84) : null
+    ).Gaps(HasServices ? 18 : 24);
+
+    static bool HasServices => LoginHelper.Instance.IsOffered(LOGIN_TYPES.FACEBOOK) || LoginHelper.Instance.IsOffered(LOGIN_TYPES.GOOGLE);
 
     Button? Service(LOGIN_TYPES type, Icons icon, Words name) =>
         LoginHelper.Instance.IsOffered(type) ? Choice(Plates.Blue, icon, name, type).Grow() : null;
