@@ -11,9 +11,10 @@ sealed class Saving : Feature
     /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
     const double SecondsBeforeCopy = 5;
 
+    /// <summary>Of the server, and what each player knows of it.</summary>
     sealed class Restored
     {
-        /// <summary>When a copy took the place of the damaged file, in epoch milliseconds; 0 for never.</summary>
+        /// <summary>When a copy last took the place of the damaged file, in epoch milliseconds; 0 for never.</summary>
         public long Date { get; set; }
     }
 
@@ -30,8 +31,10 @@ sealed class Saving : Feature
     /// <summary>Players who come back only after a later start must also learn that they have got an older state.</summary>
     protected internal override void SignedIn(Player player)
     {
-        var (profile, restored) = (player.Profile, Server.State<Restored>().Date);
-        Tell(player, profile.Joined < restored && profile.LastSeen < restored ? DataTrouble.WentBack : Server.Storage.TroubleAtStart);
+        var (known, last) = (player.State<Restored>(), Server.State<Restored>().Date);
+        var isNews = known.Date != last && player.Profile.Joined < last;
+        known.Date = last;
+        Tell(player, isNews ? DataTrouble.WentBack : Server.Storage.TroubleAtStart);
     }
 
     /// <summary>Whether the answers may go out.</summary>

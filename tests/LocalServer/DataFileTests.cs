@@ -136,18 +136,17 @@ public sealed class DataFileTests : IDisposable
         Assert.Equal(7, world.Player.OnServer.Profile.Chips);
     }
 
-    [Fact]
-    public void Who_comes_only_after_another_start_is_told_too_and_once()
+    [Theory]
+    [InlineData(2)]
+    [InlineData(500)] // so long that a gift waits
+    public void Who_comes_only_after_another_start_is_told_too_and_once(int hoursAway)
     {
-        using (var before = new ServerWorld(options: options))
-        {
-            before.SignIn();
-            before.Wait(UntilCopied);
-        }
+        using (var before = new ServerWorld(options: options)) before.SignIn();
+        using (var before = new ServerWorld(options: options)) before.Wait(UntilCopied);
         File.Delete(options.DataFile!);
         using (Later(hours: 1)) { }
 
-        foreach (var (hours, trouble) in new (int, DataTrouble?)[] { (2, DataTrouble.WentBack), (3, null) })
+        foreach (var (hours, trouble) in new (int, DataTrouble?)[] { (hoursAway, DataTrouble.WentBack), (hoursAway + 1, null) })
         {
             using var world = Later(hours);
             Assert.Equal(trouble, (DataTrouble?)world.SignIn().Last(DATA_TROUBLE)?.Int("trouble"));

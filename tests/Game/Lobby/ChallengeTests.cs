@@ -38,7 +38,7 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Ada.InLobby().CreatesTable(GAME_TYPES.SOLO).OffersSeat(3).Presses("CHALLENGE.SEND.TEAM").WaitsToRead("CHALLENGE.SEND.NO_TEAM");
 
         var teams = world.Server.Get<TeamRegister>();
-        teams.Join(Ada.OnServer, teams.All.First(team => teams.MayJoin(Ada.OnServer, team)).Id);
+        teams.Join(Ada.OnServer, teams.All.First(team => !team.IsPrivate && teams.MayJoin(Ada.OnServer, team)).Id);
 
         world.Until(() => Ada.CanPress("GAMETABLE.INVITE"), most: 2);
     }

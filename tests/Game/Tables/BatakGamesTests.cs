@@ -380,7 +380,9 @@ public sealed class BatakGamesTests : CardTableTest
     [Fact]
     public void The_bids_can_be_read_after_the_window_stood_still_between_two_rounds()
     {
-        Player.JoinsTable(BIDDING).PlaysUntil(TableChannels.OnFinishRound);
+        Player.JoinsTable(BIDDING);
+        do Player.PlaysUntil(TableChannels.OnFinishRound);
+        while (Player.Referee!.RoundStarter == Player.TableGame.Players[0].PlayerId); // nobody would bid before the player
         SelectBidViewModel last = null;
         Player.Do(() => BatakChannels.OnSelectBid.AddListener(bids => last = bids)).StandsStill(8);
         var bidders = last.PlayerBids.Where(bid => bid.Value >= 0).Select(bid => bid.Key).Order();

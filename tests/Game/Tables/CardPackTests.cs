@@ -96,7 +96,7 @@ public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Heig
         var dimmed = Brightness();
         Ada.Do(() => card.Highlight = CardActor.HIGHLIHTS.DEFAULT);
 
-        Assert.InRange(Brightness() / dimmed, 1.7, 2.5);
+        Assert.InRange(Brightness() / dimmed, 1.7, 3.2); // most for the white letters of a dark pack
 
         // As the eye sees it, of the part with rank and suit.
         double Brightness()

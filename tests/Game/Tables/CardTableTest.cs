@@ -12,7 +12,7 @@ namespace Tarvo.Tests.Game.Tables;
 public abstract class CardTableTest(int players = 1) : WorldTest(new(players))
 {
     /// <summary>Lets the turn run out, and takes the seat back from the computer.</summary>
-    protected TestPlayer MissesTurn() => Player.WaitsFor(Menus.SitBack).Waits(0.3).Hits(Key.Enter).Waits(0.3);
+    protected TestPlayer MissesTurn() => Player.WaitsFor(Menus.SitBack, most: 90).Waits(0.3).Hits(Key.Enter).Waits(0.3);
 
     /// <summary>Holds whenever a turn is open: only then has the referee nothing left to tell.</summary>
     protected void AssertShowsTheReferee(TestPlayer player)

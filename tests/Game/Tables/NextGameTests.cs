@@ -61,7 +61,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     [Fact]
     public void The_seats_count_the_game_that_has_just_ended()
     {
-        Ada.JoinsTable(GAME_TYPES.SOLO);
+        Ada.DealsAllTrumps().JoinsTable(GAME_TYPES.BIDDING); // the rate of a first game changes only when it is won
         var before = WinRates();
 
         Ada.HurriesToEnd().Waits(1);
