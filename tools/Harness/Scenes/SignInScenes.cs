@@ -5,6 +5,7 @@ sealed class SignInScenes : IScenes
     public IEnumerable<Scene> All =>
     [
         new("Login", player => player.WaitsFor(Menus.Login)),
+        new("Login-services", player => player.WaitsFor(Menus.Login)) { Prepare = PlatformSteps.UseTestNetwork },
         new("Login-loading", player =>
         {
             player.World.Network.Delay = 2;

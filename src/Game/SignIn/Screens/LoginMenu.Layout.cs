@@ -23,7 +23,7 @@ partial class LoginMenu
         new Aces().AtCenter(0, -325, 0, 0),
         Panel(Logo.Name).AtCenter(0, -98, NameWidth, Logo.Ratio * NameWidth).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 26).Arrives(Motion.NextRow),
-        choices = Choices().AtCenter(0, 232, 600).Arrives(2 * Motion.NextRow),
+        choices = Choices().AtCenter(0, 286, 600, 312).Arrives(2 * Motion.NextRow),
         sceneLoader = new LoginLoadingBar().AtCenter(0, 220, 600).Arrives(0),
         Row(userAgreementPanel = Agreement(), legalLinks = Row(Terms(), Note("·"), Privacy()).Gaps(12), Note("·"), Note(Version))
             .Gaps(12).AtFoot(0, 47),
@@ -43,13 +43,19 @@ partial class LoginMenu
         Group(Panel(Splendor.Glow).Share(1.7f), Panel(standingShadow).AtFoot(0, 14, 250, 36), Panel(picture).Fill())
             .Sized(360, 360).Arrives(4 * Motion.NextRow)).Centered().Grow();
 
-    ColumnLayout Choices() => Column(
-        guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96),
-        Row(Service(LOGIN_TYPES.FACEBOOK, Icons.Facebook, T("LOGIN.FACEBOOK")),
+    ColumnLayout Choices()
+    {
+        Button?[] others =
+        [
+            Service(LOGIN_TYPES.FACEBOOK, Icons.Facebook, T("LOGIN.FACEBOOK")),
             Service(LOGIN_TYPES.GOOGLE, Icons.Google, T("LOGIN.GOOGLE")),
-            Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Grow() : null
-        ).Gaps(24).Stretched().Sized(height: 84)
-    ).Gaps(24);
+            Config.IsOfflineActive ? Choice(Plates.Orange, Icons.Robot, T("LOGIN.OFFLINE"), LOGIN_TYPES.OFFLINE).Grow() : null,
+        ];
+        guest = Choice(Plates.Green, Icons.Account, T("LOGIN.GUEST"), LOGIN_TYPES.GUEST, 38).Sized(height: 96);
+        // A third one in a row would leave no room for the texts.
+        return Column([guest, .. others.OfType<Button>().Chunk(2)
+            .Select(Part (pair) => Row([.. pair]).Gaps(24).Stretched().Sized(height: 84))]).Gaps(24);
+    }
 
     Button? Service(LOGIN_TYPES type, Icons icon, Words name) =>
         LoginHelper.Instance.IsOffered(type) ? Choice(Plates.Blue, icon, name, type).Grow() : null;
