@@ -184,8 +184,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         const int mostRows = 100;
         size = Math.Clamp(size, 1, mostRows);
         var teams = Teams.All.Select(team => (Team: team, Cups: CupsOf(team))).OrderByDescending(row => row.Cups).ToList();
-        // A team without a cup must not seem to win a prize.
-        if (teams.Count(row => row.Cups > 0) < Numbers.TeamPrizes.Length) teams.RemoveAll(row => row.Cups == 0);
+        if (teams.TrueForAll(row => row.Cups == 0)) teams.Clear(); // the week has only begun, and the client says so
         player.Send(TEAM_BATTLE_BOARD_RESPONSE, new SFSObject()
             .PutArray("t", teams.Skip(Math.Clamp(page, 0, 1000) * size).Take(size).Select(row => new SFSObject()
                 .PutObject("t", row.Team.ToSFSObject(player))

@@ -10,7 +10,7 @@ sealed class TeamBattleListItem : BaseTeamEventListItem, IInfinityBaseItem<SetTe
     /// <summary>The logo wears the badge that the team's place would earn.</summary>
     public static void ShowLogoAndPrize(TeamEventItemViewModel item, TeamPhoto photo, ProductStrip rewards)
     {
-        var prize = PrizeOf(item.Rank, Account.TeamConfig.TeamBattleRewards);
+        var prize = item.CollectedCupCount > 0 ? PrizeOf(item.Rank, Account.TeamConfig.TeamBattleRewards) : [];
         var badgeId = prize.FirstOrDefault(product => product.ProductType == PRODUCT_TYPES.SPECIAL_BADGES)?.ProductId ?? -1;
         photo.SetArgs(item.Team.Id, item.Team.LogoUrl, OnlineSettings.GetProfileBadge(badgeId));
         rewards.Show(prize);
