@@ -40,16 +40,19 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     }
 
     [Theory]
-    [InlineData(GAME_TYPES.SOLO, false)]
-    [InlineData(GAME_TYPES.SOLO, true)]
-    [InlineData(GAME_TYPES.OKEY_CLASSIC, false)]
-    public void Who_gives_no_sign_after_a_game_is_in_the_lobby_before_the_next_one_takes_the_stake(GAME_TYPES game, bool givesSign)
+    [InlineData(GAME_TYPES.SOLO, 0.4, false)]
+    [InlineData(GAME_TYPES.SOLO, 0.9, false)]
+    [InlineData(GAME_TYPES.SOLO, 0.9, true)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 0.4, false)]
+    public void Who_gives_no_sign_after_a_game_is_in_the_lobby_before_the_next_one_takes_the_stake(
+        GAME_TYPES game, double delay, bool givesSign)
     {
-        Ada.JoinsTable(game).HurriesToEnd().GoesAway();
+        Ada.JoinsTable(game);
+        world.Network.Delay = delay;
+        Ada.HurriesToEnd().GoesAway();
         var chips = Ada.OnServer.Profile.Chips;
 
-        world.Network.Delay = 0.4;
-        Ada.WaitsToRead("GAME_START.GIVE_SIGN", 5).WaitsToRead("GAME_START.GIVE_SIGN", 2);
+        Ada.WaitsToRead("GAME_START.GIVE_SIGN", 5).WaitsToRead("GAME_START.GIVE_SIGN", 3);
         if (givesSign) Ada.GivesSign().WaitsToRead("GAME_START.STARTING", 2);
         Ada.Waits(4);
 

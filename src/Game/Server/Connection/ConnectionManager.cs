@@ -37,6 +37,10 @@ public sealed class ConnectionManager : SingletonMonobehaviour<ConnectionManager
     public static SFSRoom? LastJoinedRoom => Instance.GetSmartfox(SFS_TYPE.GAME)?.LastJoinedRoom;
     public static SFSUser? LobbyUser => Instance.lobby?.MySelf;
     public static Payments LobbyPayments => Instance.lobby?.Payments ?? new();
+
+    /// <inheritdoc cref="Payments.RoundTrip"/>
+    public static double RoundTripToTable => Instance.GetSmartfox(SFS_TYPE.GAME)?.Payments.RoundTrip ?? 0;
+
     public static SFSUser? GameUser => Instance.GetSmartfox(SFS_TYPE.GAME)?.MySelf;
     public static SFSBuddyList? BuddyManager => Instance.lobby?.BuddyManager;
     public static bool IsConnectedLobby => Instance.IsConnected(SFS_TYPE.LOBBY);

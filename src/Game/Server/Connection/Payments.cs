@@ -14,13 +14,16 @@ public sealed class Payments
     /// <summary>
     /// The pings on their way. The one before a request holds what it pays (below zero) and collects, the one after it the request.
     /// </summary>
-    readonly Queue<(IReadOnlyList<ProductItem> Products, AbstractSFSZoneRequest? Done)> pings = [];
+    readonly Queue<(IReadOnlyList<ProductItem> Products, AbstractSFSZoneRequest? Done, double SentAt)> pings = [];
 
     /// <summary>What was sent to a server that doesn't track requests, until its answer.</summary>
     readonly List<(AbstractSFSZoneRequest Request, double At)> unanswered = [];
 
     /// <summary>Whether the server says that it does what <see cref="RequestTracking"/> describes.</summary>
     public bool IsTracked { get; set; }
+
+    /// <summary>Seconds from the last answered ping to its answer; 0 on a server that doesn't track requests.</summary>
+    public double RoundTrip { get; private set; }
 
     /// <summary>The requests that the server may never have got if the connection breaks now.</summary>
     public IEnumerable<AbstractSFSZoneRequest> Unheard =>
@@ -59,7 +62,9 @@ public sealed class Payments
     /// <summary>A ping has come back. After a refusal the player has the price again.</summary>
     public void OnPing(TarvoSmartFox client)
     {
-        if (pings.TryDequeue(out var ping) && ping.Done != null) TellBalances(client);
+        if (!pings.TryDequeue(out var ping)) return;
+        RoundTrip = Now - ping.SentAt;
+        if (ping.Done != null) TellBalances(client);
     }
 
     /// <summary>The server has answered the oldest request that is answered so.</summary>
@@ -78,7 +83,7 @@ public sealed class Payments
 
     void Ping(TarvoSmartFox client, IReadOnlyList<ProductItem> products, AbstractSFSZoneRequest? done)
     {
-        if (IsTracked) pings.Enqueue((products, done));
+        if (IsTracked) pings.Enqueue((products, done, Now));
         client.Send(new SFSRequest.Ping());
     }
 

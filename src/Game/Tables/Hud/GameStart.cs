@@ -18,8 +18,11 @@ public sealed partial class GameStart : View
     const double AutoChallengeWaitTime = 15;
     const int InvitedPlace = 2;
 
-    /// <summary>Seconds in which the server can still hear that somebody leaves, before it takes the stakes.</summary>
+    /// <summary>Who leaves so many seconds before the start is gone before the server takes the stakes.</summary>
     const double LeaveBeforeStart = 1;
+
+    /// <summary>On a slow line it is earlier, but so many seconds at most: the player must have time to give a sign.</summary>
+    const double MostForSlowLine = 2;
 
     readonly Timer timer;
     Routine? autoChallenge;
@@ -139,7 +142,8 @@ public sealed partial class GameStart : View
     {
         var isWithoutSign = GameManager.RoomController.IsWithoutSign;
         infoMessageText.Words = T(isWithoutSign ? "GAME_START.GIVE_SIGN" : "GAME_START.STARTING", left.ShownSeconds);
-        if (!isWithoutSign || left.CurrentTimeBySecond > LeaveBeforeStart) return;
+        var forSlowLine = Math.Min(ConnectionManager.RoundTripToTable, MostForSlowLine);
+        if (!isWithoutSign || left.CurrentTimeBySecond > LeaveBeforeStart + forSlowLine) return;
         timer.Stop();
         GameManager.RoomController.LeaveWithoutSign();
     }
