@@ -1,4 +1,5 @@
 using Tarvo.Game.Notifications;
+using Tarvo.Game.Social.Rows;
 
 namespace Tarvo.Game.Social;
 
@@ -20,6 +21,9 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
     protected override void OnEnable()
     {
         Listen(SocialChannels.OnPeopleChanged, Recount);
+        // Visits count only while the player may see them.
+        this.ListenToVariables(Recount, UserVariableNames.WHO_VIEW_FINISH_TIME);
+        this.StartEvery(TimeAgo.Moment, Recount);
         Recount();
     }
 

@@ -137,6 +137,19 @@ public sealed class BuddyListTests : WorldTest
         Assert.DoesNotContain(ada.DropsAndReconnects().InLobby().Waits(0.5).All<UnreadMessageBadge>(), badge => badge.IsOn);
     }
 
+    [Fact]
+    public void Visits_are_counted_in_the_open_lobby_only_while_the_player_may_see_them()
+    {
+        ada.IsVisitedByComputers(3).Idles(TimeSpan.FromDays(4));
+        Assert.Equal(0, Count());
+
+        world.Server.Get<Belongings>().Give(ada.OnServer, new Product(PRODUCT_TYPES.WHO_VIEW, 86_400_000));
+        ada.Waits(0.5);
+        Assert.InRange(Count(), 3, int.MaxValue);
+
+        long Count() => ada.All<SocializingBadge>().Single(badge => badge.Object.AndParents().Any(at => at.Name == "WhoViewed")).Count;
+    }
+
     [Theory]
     [InlineData("WhoViewed", false)]
     [InlineData("WhoViewed", true)]
