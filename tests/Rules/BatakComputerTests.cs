@@ -148,6 +148,19 @@ public class BatakComputerTests
     }
 
     [Theory]
+    [InlineData(0, 9)]
+    [InlineData(9, 0)]
+    public void A_player_at_a_server_counts_more_on_the_cards_of_the_table_to_open_an_auction_than_to_outbid(int firstBid, int answer)
+    {
+        var game = new DiscardGame(Endless, new Random(1), Hands.Dealer("♣4", "♠AKQ432 ♥A432 ♦K432 ♣32", "♣5"));
+        game.Computer = new TableAI(game);
+        game.Start();
+        game.Bid(firstBid);
+
+        Assert.Equal(answer, game.ComputerMove().Parameters.Int("bid"));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]

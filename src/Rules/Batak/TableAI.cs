@@ -14,8 +14,13 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
     /// <summary>In so short a hand a winner that waits may never be led again.</summary>
     const int CardsToCashWith = 6;
 
-    /// <summary>What the four cards on the table are worth to a bidder. More makes livelier auctions, and more bids that fail.</summary>
-    const double TricksFromTheTable = 3.2;
+    /// <summary>
+    /// What the four cards on the table are worth to who opens the auction. More makes livelier auctions, and more bids that fail.
+    /// </summary>
+    const double TricksFromTheTable = 3.4;
+
+    /// <summary>The same to who outbids somebody: the contract is played anyway, so there is less reason to dare.</summary>
+    const double TricksFromTheTableWhenOutbidding = 3;
 
     public override int SelectTrumpToPlay(CardSet hand) => TrickCount.BestTrump(hand);
 
@@ -23,7 +28,7 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
     {
         // Two tricks more than the bid are fine, one less is not.
         if (game is SoloGame) return Math.Max(1, (int)(TrickCount.Of(hand, (int)Suits.SPADES) - 0.5));
-        var table = game is DiscardGame ? TricksFromTheTable : 0;
+        var table = game is not DiscardGame ? 0 : game.HighestBid == game.MinBid ? TricksFromTheTable : TricksFromTheTableWhenOutbidding;
         return TrickCount.Of(hand, SelectTrumpToPlay(hand)) + table >= game.HighestBid + 1 ? game.HighestBid + 1 : 0;
     }
 
@@ -35,7 +40,8 @@ public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
         var theirs = NotPlayedCards.InSuit(TrumpSuit);
         if (game.Trumper != currentPlayer || trumps.IsEmpty || theirs.IsEmpty) return LeadSideSuit();
         if (theirs.Above(trumps.Highest).IsEmpty) return trumps.Highest;
-        return trumps.Count >= TrumpsToForceWith ? GetPokeCard(trumps, TrumpSuit) : LeadSideSuit();
+        // The last one out there takes its trick in any case.
+        return trumps.Count >= TrumpsToForceWith && theirs.Count > 1 ? trumps[trumps.Count - 2] : LeadSideSuit();
     }
 
     int? SafeWinner(int suit)
