@@ -47,7 +47,7 @@ public sealed class MoveRequestTests : IDisposable
         for (var moves = 0; !wanted.IsSubsetOf(accepted); moves++)
         {
             Assert.True(moves < 2000, $"Never sent: {string.Join(' ', wanted.Except(accepted))}");
-            for (var steps = 0; offer == null; steps++, world.Step(2)) Assert.True(steps < 1000, "No move is offered");
+            for (var steps = 0; offer == null; steps++, world.Step(1)) Assert.True(steps < 1000, "No move is offered");
             var request = Detour(wanted.Except(accepted).ToArray()) ?? AsRequest(Referee.ComputerMove());
             if (request is not GoPairRequest) request.MovementIndex = offer.MovementIndex;
             offer = null;
