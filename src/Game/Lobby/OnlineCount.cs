@@ -22,7 +22,8 @@ sealed class OnlineCount : BaseTarvoMonoBehaviour
     }
 
     void Show(SetOnlinePeopleViewModel people) =>
-        line.Words = Words.From(() => $"{StringUtils.ToDotNumber(people.OnlineCount)} {T("PLAYER_LIST_ONLINE")}");
+        line.Words = Words.From(() =>
+            $"{StringUtils.ToDotNumber(people.OnlineCount)} {T(people.OnlineCount == 1 ? "PLAYER_LIST_ONLINE_ONE" : "PLAYER_LIST_ONLINE")}");
 
     IEnumerator<Wait> Refresh()
     {

@@ -214,6 +214,14 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void Who_is_alone_on_a_friends_server_reads_of_one_player()
+    {
+        using var world = new World(options: World.Reachable);
+
+        world.Player.InLobby().WaitsToRead("1 player online");
+    }
+
+    [Fact]
     public void The_showcase_turns_to_its_next_banner_and_round_again()
     {
         string[] banners = ["ranking", "store"];
