@@ -76,6 +76,7 @@ public sealed class WhoviewNotifications : INotification
         listening.First(SocialChannels.OnClearProfileView, OnClearProfileView);
         listening.First(SocialChannels.OnWhoviewSeen, OnWhoviewSeen);
         listening.First(SocialChannels.OnGetProfileViewers, OnGetProfileViewers);
+        listening.First(ServerChannels.OnUserVariablesUpdate, OnUserVariablesUpdate);
     }
 
     public int NotSeenCount => notSeenDbIds.Count(dbId => !KnownPlayers.BlockStatusOf(dbId).IsBlocked());
@@ -114,6 +115,13 @@ public sealed class WhoviewNotifications : INotification
         // The same page may come twice: a list that was opened again, or has waited too long, asks for it once more.
         if (awaitedPages.TryDequeue(out var number) && number == pagesReceived + 1) pagesReceived = number;
         NextPageAvaiable = page.NextPageAvaiable;
+    }
+
+    // While the player may not see visits, the server doesn't tell of them: with new time, the list is fetched anew.
+    void OnUserVariablesUpdate(UserVariableUpdateViewModel update)
+    {
+        if (!update.User.IsItMe || !update.ChangedVars.Contains(UserVariableNames.WHO_VIEW_FINISH_TIME)) return;
+        (datas, pagesReceived, NextPageAvaiable) = (null, 0, true);
     }
 
     /// <summary>Joins the view with what is known of the viewer, and takes the viewer's old entry off the list.</summary>

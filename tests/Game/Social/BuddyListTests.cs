@@ -150,6 +150,15 @@ public sealed class BuddyListTests : WorldTest
         long Count() => ada.All<SocializingBadge>().Single(badge => badge.Object.AndParents().Any(at => at.Name == "WhoViewed")).Count;
     }
 
+    [Fact]
+    public void Whoever_pays_to_see_the_visitors_again_also_sees_those_who_came_meanwhile()
+    {
+        ada.IsVisitedByComputers(1).ReturnsAfter(days: 2.99).Presses("WhoViewed").Waits(0.5).Idles(TimeSpan.FromHours(1));
+        world.Server.Get<Visitors>().Add(ada.OnServer, Away("Latecomer", hours: 0));
+
+        ada.Presses("Duration1").WaitsToRead("Latecomer");
+    }
+
     [Theory]
     [InlineData("WhoViewed", false)]
     [InlineData("WhoViewed", true)]
