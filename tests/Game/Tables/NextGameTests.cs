@@ -52,7 +52,7 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Ada.HurriesToEnd().GoesAway();
         var chips = Ada.OnServer.Profile.Chips;
 
-        Ada.WaitsToRead("GAME_START.GIVE_SIGN", 5).WaitsToRead("GAME_START.GIVE_SIGN", 3);
+        Ada.WaitsToRead("GAME_START.GIVE_SIGN", 1); // a sign in the last second still counts
         if (givesSign) Ada.GivesSign().WaitsToRead("GAME_START.STARTING", 2);
         Ada.Waits(4);
 

@@ -140,10 +140,19 @@ public sealed partial class GameStart : View
 
     void ShowCountdown(Timer left)
     {
-        var isWithoutSign = GameManager.RoomController.IsWithoutSign;
-        infoMessageText.Words = T(isWithoutSign ? "GAME_START.GIVE_SIGN" : "GAME_START.STARTING", left.ShownSeconds);
+        if (!GameManager.RoomController.IsWithoutSign)
+        {
+            infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
+            return;
+        }
+        // The player is told the time for a sign, which ends before the countdown does.
         var forSlowLine = Math.Min(ConnectionManager.RoundTripToTable, MostForSlowLine);
-        if (!isWithoutSign || left.CurrentTimeBySecond > LeaveBeforeStart + forSlowLine) return;
+        var timeForSign = left.CurrentTimeBySecond - LeaveBeforeStart - forSlowLine;
+        if (timeForSign > 0)
+        {
+            infoMessageText.Words = T("GAME_START.GIVE_SIGN", (int)Math.Ceiling(timeForSign));
+            return;
+        }
         timer.Stop();
         GameManager.RoomController.LeaveWithoutSign();
     }
