@@ -17,6 +17,9 @@ sealed class Popups : Feature<PopupNumbers>
 
     public bool Offers(Player player, AUTO_LB kind) => Offered(player).Any(rule => rule.Reason == kind);
 
+    /// <summary>Whether the player still has the first games in peace.</summary>
+    public bool IsNewcomer(Player player) => Only == null && Server.Get<Statistics>().Finished(player) < Numbers.GamesFirst;
+
     static SFSObject Gap(float share, TimeSpan pause) => new SFSObject().PutFloat("cr", share).PutLong("g", pause.Ms());
 
     IEnumerable<Popup> Offered(Player player) =>

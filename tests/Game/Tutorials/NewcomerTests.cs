@@ -1,6 +1,8 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tutorials;
+using Tarvo.LocalServer.Social;
+using Tarvo.LocalServer.Teams;
 using Tarvo.Rules;
 using static Tarvo.Protocol.Names.TUTORIAL_TYPES;
 
@@ -27,6 +29,8 @@ public sealed class NewcomerTests : WorldTest
             ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.Loading, Menus.MainLobby, Menus.RewardClaim,
                 Menus.TutorialOnboarding],
             opened.OrderBy(it => $"{it}", StringComparer.Ordinal));
+        Assert.False(world.Server.Get<TeamRegister>().IsInvited(Ada.OnServer));
+        Assert.Equal(0, world.Server.Get<FriendRequests>().Waiting(Ada.OnServer));
         Assert.Equal(Menus.LoyaltyBonus, WaysBack(1).Single());
     }
 
