@@ -28,7 +28,9 @@ sealed class Popups : Feature<PopupNumbers>
 
 /// <param name="TimesRemembered">The client remembers of so many times whether the player used what had opened.</param>
 /// <param name="IgnoredUpTo">The share of those times up to which it counts as ignored.</param>
-/// <param name="GamesFirst">So many games a newcomer finishes before anything opens that isn't for newcomers.</param>
+/// <param name="GamesFirst">
+/// So many games a newcomer finishes before anything opens that isn't for newcomers, and before computer players come up.
+/// </param>
 /// <param name="Rules">In the order in which they are tried.</param>
 sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, int GamesFirst, Popup[] Rules);
 
