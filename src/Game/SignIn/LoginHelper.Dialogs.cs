@@ -50,6 +50,7 @@ partial class LoginHelper
             LOGIN_ERRORS.APPLE_LOGIN_NOT_SUPPORTED => Small(WithCode("APPLE_LOGIN_NOT_SUPPORTED", code)),
             LOGIN_ERRORS.APPLE_LOGIN_CANCELED or LOGIN_ERRORS.APPLE_LOGIN_INVALID_RESPONSE or LOGIN_ERRORS.APPLE_LOGIN_FAILED =>
                 Small(WithCode("APPLE_LOGIN_CANCELED", code)),
+            LOGIN_ERRORS.SFS_CONNECTION_ERROR => NoAnswer(code),
             _ => WithCode("SOMETHING_WENT_WRONG", code),
         };
     }
@@ -59,6 +60,15 @@ partial class LoginHelper
 
     static InfoBox.Args WithCode(string key, LOGIN_ERRORS code) =>
         Tell(key + "_TITLE", $"{Localization.GetText(key)} ({Localization.GetText("ERROR_CODE", (int)code)})");
+
+    /// <summary>The server's web pages answer, but not its port for the game.</summary>
+    static InfoBox.Args NoAnswer(LOGIN_ERRORS code)
+    {
+        var dialog = WithCode("SOMETHING_WENT_WRONG", code);
+        return dialog with { Message = $"{dialog.Message}\n\n{AddressText(GameConfigs.Instance.ServerAddress)}" };
+    }
+
+    static string AddressText(string address) => Localization.GetText("NO_INTERNET_CONNECTION_ADDRESS", address);
 
     static string MaintenanceText
     {
@@ -78,8 +88,7 @@ partial class LoginHelper
         get
         {
             var text = Localization.GetText("NO_INTERNET_CONNECTION_MESSAGE");
-            return HttpConfigs.Instance.CheckInternetURLs is [var server]
-                ? $"{text}\n\n{Localization.GetText("NO_INTERNET_CONNECTION_ADDRESS", server.Authority)}" : text;
+            return HttpConfigs.Instance.CheckInternetURLs is [var server] ? $"{text}\n\n{AddressText(server.Authority)}" : text;
         }
     }
 

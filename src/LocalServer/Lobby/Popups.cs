@@ -17,6 +17,9 @@ sealed class Popups : Feature<PopupNumbers>
 
     public bool Offers(Player player, AUTO_LB kind) => Offered(player).Any(rule => rule.Reason == kind);
 
+    /// <summary>Whether the player still has the first games in peace.</summary>
+    public bool IsNewcomer(Player player) => Only == null && Server.Get<Statistics>().Finished(player) < Numbers.GamesFirst;
+
     static SFSObject Gap(float share, TimeSpan pause) => new SFSObject().PutFloat("cr", share).PutLong("g", pause.Ms());
 
     IEnumerable<Popup> Offered(Player player) =>
@@ -25,7 +28,9 @@ sealed class Popups : Feature<PopupNumbers>
 
 /// <param name="TimesRemembered">The client remembers of so many times whether the player used what had opened.</param>
 /// <param name="IgnoredUpTo">The share of those times up to which it counts as ignored.</param>
-/// <param name="GamesFirst">So many games a newcomer finishes before anything opens that isn't for newcomers.</param>
+/// <param name="GamesFirst">
+/// So many games a newcomer finishes before anything opens that isn't for newcomers, and before computer players come up.
+/// </param>
 /// <param name="Rules">In the order in which they are tried.</param>
 sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, int GamesFirst, Popup[] Rules);
 

@@ -112,7 +112,7 @@ sealed class Company : Feature
 
     void PlanVisit(Player player) => WhileHere(player, Random.Next(60, 240), () =>
     {
-        Visit(player);
+        if (!Server.Get<Popups>().IsNewcomer(player)) Visit(player);
         PlanVisit(player);
     });
 

@@ -13,10 +13,16 @@ sealed class TeamCompany : Feature
 
     protected internal override void SignedIn(Player player) => WhileHere(player, FirstSeconds, () =>
     {
-        // Once for each sign-in, so that a refusal is respected.
-        if (Teams.Of(player) == null && !Teams.IsInvited(player)) Invite(player);
+        InviteOnce(player);
         Visit(player);
     });
+
+    /// <summary>Once for each sign-in, so that a refusal is respected, and not into a newcomer's first games.</summary>
+    void InviteOnce(Player player)
+    {
+        if (Server.Get<Popups>().IsNewcomer(player)) WhileHere(player, LaterSeconds, () => InviteOnce(player));
+        else if (Teams.Of(player) == null && !Teams.IsInvited(player)) Invite(player);
+    }
 
     void Visit(Player player)
     {

@@ -73,6 +73,16 @@ public sealed class LoginScreenTests : WorldTest
         world.Player.Presses("LOGIN.GUEST").WaitsToRead("NO_INTERNET_CONNECTION_TITLE").WaitsToRead($"{address}:8090");
     }
 
+    [Fact]
+    public void Whoever_reaches_only_the_web_pages_of_a_server_reads_which_address_does_not_answer()
+    {
+        static void Join() => Configuration.UseServer("127.0.0.1", 9934, "http://127.0.0.1:8090/");
+        using var world = new World(client: new() { Prepare = Join });
+        world.Network.IsDown = true;
+
+        world.Player.Presses("LOGIN.GUEST").WaitsToRead("SOMETHING_WENT_WRONG_TITLE").WaitsToRead("127.0.0.1:9934");
+    }
+
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Escape)]
