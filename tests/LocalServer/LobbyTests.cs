@@ -127,7 +127,8 @@ public sealed class LobbyTests : IDisposable
         ada.Ask(TEAM_CREATE_AID_REQUEST);
         Assert.Equal(0, ada.Last(TEAM_CREATE_AID_RESPONSE).Int("r"));
 
-        // Within some hours everybody has come for each of the reasons.
+        // Within some hours everybody has come for each of the reasons, but not to a newcomer.
+        world.Server.Get<Popups>().Only = [];
         world.Until(() => ada.Last(RECEIVE_CHALLENGE) != null
             && Came(NOTIFICATION_TYPES.PROFILE_VIEW) && Came(NOTIFICATION_TYPES.FRIEND_REQUEST)
             && Got(REWARD_CLAIM_TYPES.SEND_CHIP) && Got(REWARD_CLAIM_TYPES.TEAM_AID), [ada], step: 30);
