@@ -91,7 +91,8 @@ public abstract partial class BatakMainTutorial : GameTutorial
 
     protected void FirstSpade(double after) => Command(BatakChannels.OnFirstSpade, new(), before: 0.66, after);
 
-    protected void FinishTurn(int winnerId) => Command(BatakChannels.OnTurnFinish, new() { TurnWinner = seatToPlay = winnerId }, before: 1);
+    protected void FinishTurn(int winnerId) =>
+        Command(BatakChannels.OnTurnFinish, new() { TurnWinner = seatToPlay = winnerId }, before: Pauses.FullTrick);
 
     /// <summary>The player wins the pot.</summary>
     /// <param name="potTrick">The trick with which it was won.</param>
