@@ -22,11 +22,11 @@ public sealed class NewcomerTests : WorldTest
             opened.UnionWith([Ada.Ask(() => MenuManager.CurrentMenu), Ada.Tutorial?.TutorialType ?? (object)""]);
 
         Ada.WaitsFor(Menus.RewardClaim).Presses("COLLECT").WaitsForTutorial().FollowsHand().Presses("TUTORIAL.ONBOARDING.SKIP");
-        FinishesGame().Waits(20).Presses("OKEY_101/Play").Presses("TUTORIAL.ONBOARDING.SKIP");
+        FinishesGame().Waits(20).Presses("Chat").Waits(2).Presses("GlobalChat/Close").Presses("OKEY_101/Play").Presses("TUTORIAL.ONBOARDING.SKIP");
         FinishesGame().Waits(20).Presses("BIDDING/Play").WaitsFor(Menus.GameTable).HurriesToEnd();
 
         Assert.Equal(
-            ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.Loading, Menus.MainLobby, Menus.RewardClaim,
+            ["", FAVORITE_GAME, Menus.GameResult, Menus.GameTable, Menus.GlobalChat, Menus.Loading, Menus.MainLobby, Menus.RewardClaim,
                 Menus.TutorialOnboarding],
             opened.OrderBy(it => $"{it}", StringComparer.Ordinal));
         Assert.False(world.Server.Get<TeamRegister>().IsInvited(Ada.OnServer));
