@@ -200,6 +200,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void The_invitations_do_not_open_by_themselves_for_a_newcomer()
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+
+        Ada.CreatesTable(GAME_TYPES.BIDDING);
+
+        for (var second = 0; second < 20; second++) Assert.False(Ada.Waits(1).Sees(Menus.ChallengeSend));
+    }
+
+    [Fact]
     public void Only_the_host_of_a_private_table_is_asked_to_invite_others()
     {
         Bora.InLobby().Follows(Ada.InLobby().CreatesTable(GAME_TYPES.SOLO)).WaitsToRead("GAME_START.WAITING_PUBLIC_ROOM");

@@ -20,6 +20,9 @@ public sealed class AutoLbConfig
     /// <summary>The rules in the order in which they are tried.</summary>
     public IReadOnlyList<AutoPopupArgs> PopupList { get; }
 
+    /// <summary>Whether anything still waits for the player's first games to be over.</summary>
+    public bool HasNewcomer => GameManager.Account is { } me && PopupList.Any(rule => rule.GamesFirst > me.GamesFinishedCount);
+
     /// <param name="o">The server's rules; those of the remote configuration go before them.</param>
     public static AutoLbConfig Load(SFSObject o)
     {

@@ -35,6 +35,7 @@ public sealed partial class GameStart : View
     static RoomParser Room => RoomParser.MyCurrentRoomParser;
     static int SeatedCount => Room.Room?.Players.Count() ?? 1;
     static int PlayerCount => GameManager.CurrentGame?.PlayerCount ?? 0;
+    static bool IsNewcomer => GameManager.OnlineGameSettings is { AppConfigs.AutoLbConfig.HasNewcomer: true };
     static bool CanInvite => ChallengeSendController.IsRoomChallengable && SeatedCount != PlayerCount;
 
     protected override void OnEnable()
@@ -74,7 +75,7 @@ public sealed partial class GameStart : View
             // Nobody is interrupted while writing in the chat or looking at the store.
             yield return Wait.Until(() => MenuManager.FrontMenu == GameManager.GameHud);
         }
-        if (CanInvite && !Room.IsGuestRoom) OpenChallenge();
+        if (CanInvite && !Room.IsGuestRoom && !IsNewcomer) OpenChallenge();
     }
 
     void OnStartBtnClicked()
