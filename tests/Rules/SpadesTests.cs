@@ -105,11 +105,13 @@ public class SpadesTests
     [InlineData("♥3 ♦2|♥A2|♥4 ♦5|♥5 ♦6", new[] { 2, 2, 0, 2 }, "♥3", "♥2")]       // and a low one for whoever must go above it
     [InlineData("♥Q2 ♦3|♥A ♦K4|♥J3 ♦5|♥54 ♦6", new[] { 2, 2, 0, 2 }, "", "♥Q")]   // leads high for its partner's
     [InlineData("♥4 ♦2|♥Q5|♥3 ♦5|♥9 ♦6", new[] { 2, 2, 2, 0 }, "♥4", "♥Q")]       // and covers it beforehand
+    [InlineData("♥4 ♦2|♠K3|♥3 ♦5|♥9 ♦6", new[] { 2, 2, 2, 0 }, "♥4", "♠3")]       // with no higher trump than needed
+    [InlineData("♥2 ♦2|♥9 ♦3|♥3 ♦5|♥AQ10", new[] { 2, 0, 2, 2 }, "♥2 ♥9 ♥3", "♥10")] // nor a higher card when it plays last
     [InlineData("♥K3 ♦A|♥Q4 ♦9|♥5 ♦5|♥6 ♦7", new[] { 2, 0, 2, 2 }, "", "♥3")]     // leads below an opponent's
     public void A_computer_player_minds_the_nils(string hands, int[] bids, string led, string played)
     {
         var game = AfterBids(hands, bids);
-        if (led != "") game.PlayCard(led);
+        foreach (var card in led.Split(' ', StringSplitOptions.RemoveEmptyEntries)) game.PlayCard(card);
 
         Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
     }

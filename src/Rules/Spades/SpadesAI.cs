@@ -117,11 +117,13 @@ sealed class SpadesAI(SpadesGame game) : BatakAI
     /// <summary>Takes the trick from a partner who bid nil, and leaves it to an opponent who did or who can hardly avoid it.</summary>
     int? FollowForNil(BatakPlayer player, BatakPlayer partner, BatakPlayer winner, CardSet winning, CardSet losing)
     {
-        if (winner == partner && KeepsNil(partner)) return winning.Any ? LeastTaking(winning) : Weakest(losing);
+        if (winner == partner && KeepsNil(partner)) return Weakest(winning.Any ? winning : losing);
         if (KeepsNil(winner) && losing.Any) return game.TricksNeeded(player) > 0 ? Weakest(losing) : Strongest(losing);
         if (losing.Any && TrapsNil(player)) return Strongest(losing);
         var isPartnerToPlay = game.Pile.CardOf(partner.PlayerId) < 0;
-        return isPartnerToPlay && KeepsNil(partner) && winning.Any ? Cover(winning) : null;
+        if (!isPartnerToPlay || !KeepsNil(partner) || winning.IsEmpty) return null;
+        // Any trump covers a partner who can follow.
+        return winning.HasSuit(game.Pile.LedSuit) ? Cover(winning) : Weakest(winning);
     }
 
     /// <summary>Whether an opponent who bid nil must still play, and few cards stay below the trick as it lies.</summary>
