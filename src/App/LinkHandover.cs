@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -79,7 +80,7 @@ public sealed class LinkHandover : IDisposable
             await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), stop);
             return await pipe.ReadAsync(new byte[1], stop) == 1;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or OperationCanceledException or TimeoutException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException or ArgumentException or OperationCanceledException or TimeoutException)
         {
             return false;
         }
@@ -106,7 +107,7 @@ public sealed class LinkHandover : IDisposable
         {
             return new(PipeName(dataFolder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException or ArgumentException)
         {
             return null; // a second start then follows its link itself
         }

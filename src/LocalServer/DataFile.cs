@@ -139,7 +139,12 @@ static class DataFile
     /// <summary>Letters of players are in it: nobody else on this computer may read them.</summary>
     public static void HideFromOthers(string file)
     {
-        if (!OperatingSystem.IsWindows()) File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        if (OperatingSystem.IsWindows()) return;
+        try
+        {
+            File.SetUnixFileMode(file, UnixFileMode.UserRead | UnixFileMode.UserWrite);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // a disk without owners
     }
 
     extension(SqliteConnection database)

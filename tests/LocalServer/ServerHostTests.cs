@@ -183,7 +183,7 @@ public class ServerHostTests : IDisposable
         var id = Environment.ProcessId;
         var own = new IPAddress([127, (byte)(id >> 16), (byte)(id >> 8), (byte)id]);
         // Without the limit it would outlive a test run that is killed.
-        var server = $"timeout 120 dotnet {typeof(ServerHost).Assembly.Location} --address {own} --data {folder.File("server.db")}";
+        var server = $"timeout 120 dotnet \"{typeof(ServerHost).Assembly.Location}\" --address {own} --data \"{folder.File("server.db")}\"";
         // "script" gives it a terminal, and "set -m" keeps programs in the background off that, as at a prompt.
         var shell = new ProcessStartInfo("script", ["-qc", $"set -m; {before} {server} {after} & read end; kill $!", "/dev/null"])
         {
