@@ -15,7 +15,7 @@ public sealed class SlotMachineFeatureTutorial(BetController bet, Component spin
             SetHand(bet.Object.InChildren<AmountLabel>());
         });
         Add(() => Show(bet, Line("TUTORIAL.SLOT_MACHINE.BET_CHANGE", -155, -35, 285, BOTTOM_RIGHT)));
-        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN", 160, -55, 330)));
-        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN_AUTO", 160, -55, 330)));
+        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN", 160, -55, 330)), shortcut: Is(spin));
+        Add(() => Show(spin, Line("TUTORIAL.SLOT_MACHINE.SPIN_AUTO", 160, -55, 330)), shortcut: Is(spin));
     }
 }

@@ -9,7 +9,7 @@ public sealed class BuddiesFeatureTutorial(BuddyListMenu page, Component sendToA
     protected override void SetSequences()
     {
         if (GameManager.Account!.OfflineBuddyCount > 0) Add(ShowFirstFriend, waitTillTrue: () => page.IsListed);
-        Add(() => Show(sendToAll, Line("TUTORIAL.BUDDIES.ALL_SEND_CHIP", -60, -35, 290)));
+        Add(() => Show(sendToAll, Line("TUTORIAL.BUDDIES.ALL_SEND_CHIP", -60, -35, 290)), shortcut: Is(sendToAll));
     }
 
     /// <summary>Only buddies who are away have the button, and in a long list they may all be out of sight.</summary>
