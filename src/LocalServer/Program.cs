@@ -56,6 +56,16 @@ try
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
+    // Only a server that ends by itself writes its journal into the players' file, which somebody may then copy.
+    using var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+    void End(PosixSignalContext context)
+    {
+        context.Cancel = true;
+        host.Dispose();
+        Environment.Exit(0);
+    }
+
     while (ReadLine() is { } line)
     {
         if (line == "quit") return 0;
