@@ -144,8 +144,11 @@ partial class Table
     Seat SeatFor(Player player)
     {
         var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        return Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player))
-            ?? Array.Find(open, seat => HasPartnerFor(player, seat))
+        if (Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player)) is { } own) return own;
+        // A seat to which somebody else was called and hasn't come yet is taken last.
+        var called = guests.Where(guest => guest.Key != player && guest.Key.Room != Room).Select(guest => guest.Value).ToHashSet();
+        if (Array.FindAll(open, seat => !called.Contains(seat.Number)) is { Length: > 0 } others) open = others;
+        return Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
             ?? seats.Last(seat => !seat.HasHuman);

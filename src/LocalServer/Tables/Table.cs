@@ -173,6 +173,7 @@ public sealed partial class Table
 
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
     {
+        HidePlayers(false); // they have just played together
         TellPrize(winners.Count);
         Room.Send(FINISH_GAME, result);
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
@@ -203,7 +204,6 @@ public sealed partial class Table
         }
         match = null;
         if (SendOutAfterCreator()) return;
-        HidePlayers(false); // they have just played together
         TellPrize(group.SideSize);
         Room.Send(PREPARE_GAME_ROOM);
         while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
