@@ -25,6 +25,9 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
         isDue = true;
     }
 
+    /// <summary>Asks for a new copy: a server may run for months, and the one of its start would be of little use then.</summary>
+    public void Renew() => isDue = true;
+
     /// <summary>Deletes the copy, so that the players' file has room on a full disk. The next start makes a new one.</summary>
     public void MakeRoom()
     {
@@ -44,6 +47,7 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
             var result = raw.sqlite3_backup_step(progress, PagesAtOnce);
             if (result == raw.SQLITE_OK) return; // there is more
             SqliteException.ThrowExceptionForRC(result, copy.Handle);
+            if (copy.Ask("PRAGMA quick_check(1)") is string finding and not "ok") throw new IOException(finding);
             Close();
             File.Move(unfinished, finished, overwrite: true);
         }

@@ -11,6 +11,8 @@ sealed class Saving : Feature
     /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
     const double SecondsBeforeCopy = 5;
 
+    const double SecondsBetweenCopies = 86_400;
+
     /// <summary>Of the server, and what each player knows of it.</summary>
     sealed class Restored
     {
@@ -26,7 +28,14 @@ sealed class Saving : Feature
     protected internal override void Start()
     {
         if (Server.Storage.TroubleAtStart == DataTrouble.WentBack) Server.State<Restored>().Date = Clock.EpochMs;
+        PlanCopy();
     }
+
+    void PlanCopy() => Clock.After(SecondsBetweenCopies, () =>
+    {
+        PlanCopy();
+        Server.Storage.RenewCopy();
+    });
 
     /// <summary>Players who come back only after a later start must also learn that they have got an older state.</summary>
     protected internal override void SignedIn(Player player)

@@ -19,6 +19,7 @@ sealed class Storage : IDisposable
     readonly Dictionary<Key, (object State, string Saved)> loaded = [];
     readonly Action<string> log;
     readonly DataCopy? copy;
+    SqliteCommand? load;
     int nextPlayerId;
 
     /// <summary>Players whose accounts were deleted. State that still comes for them isn't kept.</summary>
@@ -89,6 +90,14 @@ sealed class Storage : IDisposable
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the step.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {
+        var state = Look<T>(owner, part);
+        touched.Add(new(owner, typeof(T), part));
+        return state;
+    }
+
+    /// <summary>The same for who changes nothing: a ranking looks at everybody, and comparing all their states would take long.</summary>
+    public T Look<T>(int owner, int part = 0) where T : class, new()
+    {
         var key = new Key(owner, typeof(T), part);
         if (!loaded.TryGetValue(key, out var known))
         {
@@ -96,12 +105,15 @@ sealed class Storage : IDisposable
             var state = saved == null ? new T() : Read<T>(key, saved);
             loaded[key] = known = (state, saved ?? Write(key, state)); // what is still as new takes no place in the file
         }
-        touched.Add(key);
         return (T)known.State;
     }
 
-    string? Load(Key key) =>
-        (string?)Database.Ask("SELECT CAST(json AS TEXT) FROM state WHERE owner = $1 AND kind = $2", key.Owner, key.Name);
+    string? Load(Key key)
+    {
+        load ??= Database.Command("SELECT CAST(json AS TEXT) FROM state WHERE owner = $1 AND kind = $2", 0, "");
+        (load.Parameters[0].Value, load.Parameters[1].Value) = (key.Owner, key.Name);
+        return (string?)load.ExecuteScalar();
+    }
 
     static string Write(Key key, object state) => JsonSerializer.Serialize(state, key.Kind, options);
 
@@ -116,6 +128,7 @@ sealed class Storage : IDisposable
         {
             log($"The {key.Name} of player {key.Owner} can't be read and was put aside: {e.Message}");
             unreadable[key] = saved;
+            touched.Add(key);
             return new T();
         }
     }
@@ -148,9 +161,12 @@ sealed class Storage : IDisposable
     /// <summary>Goes on with the copy of the file, if there has to be a new one.</summary>
     public void Copy() => copy?.Continue();
 
+    public void RenewCopy() => copy?.Renew();
+
     public void Dispose()
     {
         copy?.Dispose();
+        load?.Dispose();
         Database.Dispose();
     }
 

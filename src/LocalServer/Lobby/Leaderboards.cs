@@ -102,11 +102,11 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     static int TakeUnpaid(Player player, LEADERBOARD_TYPES board, int last)
     {
         if (player.IsComputer) return 0;
-        var winnings = player.State<Winnings>();
+        var winnings = player.Look<Winnings>();
         var paid = winnings.Paid.GetValueOrDefault(board);
         var unpaid = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
             .DefaultIfEmpty(0).Max();
-        if (unpaid > 0 || paid > last) winnings.Paid[board] = last; // it lies ahead when the computer's clock was put back since
+        if (unpaid > 0 || paid > last) player.State<Winnings>().Paid[board] = last; // it lies ahead when the computer's clock was put back since
         return unpaid;
     }
 
@@ -123,9 +123,9 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
 
     long Score(Player player, LEADERBOARD_TYPES board, int period) => board switch
     {
-        LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY => player.Profile.Chips,
+        LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY => player.Look<Profile>().Chips,
         _ when player.IsComputer => ScoreOfComputer(player, board, period),
-        _ => player.State<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
+        _ => player.Look<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
     };
 
     /// <summary>Computer players win all day long, each with an own luck that the period decides.</summary>
@@ -133,7 +133,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     {
         var days = DaysOf(board);
         var luck = new Random(player.Id * 7919 + (int)board * 104_729 + period * 31).NextDouble();
-        var most = player.Profile.Level * Numbers.ComputerGain * Math.Max(1, days);
+        var most = player.Look<Profile>().Level * Numbers.ComputerGain * Math.Max(1, days);
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 

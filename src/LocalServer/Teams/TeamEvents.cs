@@ -121,7 +121,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         if (settled != Week)
         {
             settled = Week;
-            foreach (var other in Server.Players.All.Where(other => !other.IsComputer)) Of(other);
+            foreach (var other in Server.Players.All.Where(other => !other.IsComputer && other.Look<Cups>().Count > 0)) Of(other);
         }
         var cups = player.State<Cups>();
         if (cups.Week == Week) return cups;
