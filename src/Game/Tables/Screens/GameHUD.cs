@@ -70,7 +70,7 @@ public sealed partial class GameHUD : BaseOfMenu
     {
         AudioManager.StopMusic();
         Listen(TableChannels.OnPrepareGameRoom, () => SetState(GAME_STATES.START));
-        Listen(TableChannels.OnSyncGameState, () => SetState(GAME_STATES.IN_GAME));
+        Listen(TableChannels.OnSyncGameState, OnSyncGameState);
         Listen(TableChannels.OnStartNewGame, OnStartNewGame);
         Listen(TableChannels.OnStartNewRound, OnStartNewRound);
         Listen(TableChannels.OnFinishRound, OnFinishRound);
@@ -142,6 +142,12 @@ public sealed partial class GameHUD : BaseOfMenu
         ShowState();
         gamePlayControl.GameInputControl?.Enabled = state == GAME_STATES.IN_GAME;
         OnGameStateUpdate.Execute(state);
+    }
+
+    void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        SetState(GAME_STATES.IN_GAME);
+        if (e.RoundResult is { } result) OnFinishRound(result);
     }
 
     void OnStartNewGame()
