@@ -21,7 +21,16 @@ public sealed class VoicePlayer(PlayerBase player) : View
     /// <summary>The player whom the mute choice is about. It holds when they come back, but not for the next player on the seat.</summary>
     string? lastName;
 
-    public MIC_STATES MicState { get; private set; }
+    public MIC_STATES MicState
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            looks.SetState(field = value);
+            rim.Object.SetActive(value != MIC_STATES.NONE);
+        }
+    }
 
     public VoiceParticipant? Participant
     {
@@ -66,7 +75,8 @@ public sealed class VoicePlayer(PlayerBase player) : View
             Look(Palette.Alert, Icons.MicrophoneOff, Palette.Text),
             Look(Palette.Online, Icons.Microphone, Palette.BlueText),
             Look(Palette.BlueText, Icons.Microphone, Palette.Text));
-        return [button = Group(rim = Panel(Plates.Flat(Color.White, Plate.Round)).Fill(), looks.Stack().Fill(2, 2, 2, 2))
+        looks.SetState(MIC_STATES.NONE);
+        return [button = Group(rim = Panel(Plates.Flat(Color.White, Plate.Round)).Fill().Hidden(), looks.Stack().Fill(2, 2, 2, 2))
             .Fill().Named("Microphone").Reach(9).AsButton(OnMuteBtnClicked).Hidden()];
     }
 
@@ -87,7 +97,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
 
     protected override void OnUpdate()
     {
-        var state = Participant switch
+        MicState = Participant switch
         {
             null => MIC_STATES.NONE,
             _ when status < VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED => MIC_STATES.NONE,
@@ -95,9 +105,7 @@ public sealed class VoicePlayer(PlayerBase player) : View
             { IsMuted: false } => MIC_STATES.NOT_SPEAKING,
             _ => MIC_STATES.MUTED,
         };
-        looks.SetState(MicState = state);
-        rim.Object.SetActive(state != MIC_STATES.NONE);
-        button.Object.SetActive(state != MIC_STATES.NONE || CanExplain);
+        button.Object.SetActive(MicState != MIC_STATES.NONE || CanExplain);
     }
 
     static Image Look(Color ground, Icons icon, Color color) =>
