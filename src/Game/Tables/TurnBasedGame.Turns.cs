@@ -23,7 +23,7 @@ partial class TurnBasedGame
     Routine? autoplayCardRoutine;
 
     /// <summary>The player has missed a turn and isn't back yet: the server makes the moves, and none may look like the player's.</summary>
-    bool isAway;
+    public bool IsOnSitback { get; private set; }
 
     /// <summary>What the player may do; none once a move is on its way.</summary>
     public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
@@ -185,13 +185,13 @@ partial class TurnBasedGame
 
     void OnSitBack()
     {
-        isAway = false;
+        IsOnSitback = false;
         RunAutoPlay();
     }
 
     void RunAutoPlay()
     {
-        if (isAway || GameManager.IsInLesson || !UserAppSettings.SingleCardAutoplay || !IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)) return;
+        if (IsOnSitback || GameManager.IsInLesson || !UserAppSettings.SingleCardAutoplay || !IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)) return;
         if (AutoPlayId is { } only) GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
     }
 

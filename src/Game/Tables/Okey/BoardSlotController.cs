@@ -66,7 +66,7 @@ public sealed class BoardSlotController : SlotController
         SetSlots(Rows, columns, 1);
     }
 
-    /// <summary>Gives the rack the columns that a new width of the window has room for. Its tiles stay where they are, or in their groups.</summary>
+    /// <summary>Follows a new width of the window. The tiles stay where they are, or else in their groups.</summary>
     /// <returns>False when there are as many as before.</returns>
     public bool Refit()
     {
