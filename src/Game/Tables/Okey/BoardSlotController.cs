@@ -48,13 +48,15 @@ public sealed class BoardSlotController : SlotController
     /// <summary>Raised once in each frame in which slots have changed.</summary>
     public event Action? Rearranged;
 
-    /// <summary>As many as the window has room for.</summary>
-    int FittingColumns => Math.Max(Columns, (int)((Rect.Parent!.Size.X - Beside - Edges) / Pitch));
+    /// <summary>As many as the window has room for. A lesson names the slots of a rack that is always the same.</summary>
+    int FittingColumns => GameManager.IsInLesson ? Columns : Math.Max(Columns, (int)((Rect.Parent!.Size.X - Beside - Edges) / Pitch));
 
     List<(SlotIndex Index, int Id)> Places => [.. Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!.Id))];
 
     /// <summary>The tiles that stand side by side. One that is still face down counts as a gap.</summary>
     public List<int[]> Groups => CardIdsBySlotGroup(CardActor.CARD_BACK).ConvertAll(group => group.ToArray());
+
+    public CardActor? GetFakeOkeyFromBoard() => CardActors.Find(tile => Tile.IsFakeOkey(tile.Id));
 
     public bool IsNear(Vector2 world) => Rect.WorldCorners is var corners
         && world == Vector2.Clamp(world, corners.Min - new Vector2(Reach), corners.Max + new Vector2(Reach));
@@ -157,7 +159,8 @@ public sealed class BoardSlotController : SlotController
         RememberPlaces();
         PlayerPrefsUtils.SetValue(PlayerPrefKeys.OkeyRackColumns, ColumnCount);
         PlayerPrefsUtils.SetValue(
-            PlayerPrefKeys.OkeyRack, clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * ColumnCount + place.Index.Column));
+            PlayerPrefKeys.OkeyRack,
+            clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * ColumnCount + place.Index.Column));
     }
 
     protected override SlotIndex? HomeOf(CardActor card) =>
