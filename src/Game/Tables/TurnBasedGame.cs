@@ -101,6 +101,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     /// <summary>Builds a round in progress on a table that has just been reset.</summary>
     protected virtual void OnSyncGameState(BaseOfSyncGameStateViewModel e)
     {
+        players.ForEach(player => player.ResetRewardPlacement());
         SetDealer(cardDealerPlayer = GetPlayerByPlayerId(e.CardDealerPlayerId));
         AddCardsOnDeal(e.OwnCards ?? [], DealCards);
         SetCurrentPlayerId(e.CurrentPlayerId, e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
