@@ -57,6 +57,7 @@ try
     using var host = new ServerHost(options, gamePort, webPort, Open);
     host.Post(server => Tell($"""
         Games on {server.Options.GameAddress}, web on {host.WebAddress}, players in {options.DataFile}
+        {Prices(options.EconomyFile)}
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
@@ -83,6 +84,9 @@ catch (SocketException e)
     var remedy = e.SocketErrorCode == SocketError.AddressAlreadyInUse ? ". Close the game, or the other server, that runs here" : "";
     return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}{remedy}");
 }
+
+static string Prices(string file) =>
+    File.Exists(file) ? $"Prices and prizes as {file} changes them" : $"Usual prices and prizes; to change some, write {file}";
 
 // A game that is started as usual, also beside the server, plays on a server of its own.
 static string WayIn(ServerOptions options) => !options.IsReachable
