@@ -175,10 +175,10 @@ public sealed class KeyValueStore
         }
     }
 
-    /// <summary>Opens a file that only this user may read.</summary>
-    static FileStream Open(string path, FileMode mode)
+    /// <summary>Opens a file that only this user may read, where the disk knows users.</summary>
+    public static FileStream Open(string path, FileMode mode, FileAccess access = FileAccess.Write)
     {
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = FileShare.ReadWrite | FileShare.Delete };
+        var options = new FileStreamOptions { Mode = mode, Access = access, Share = FileShare.ReadWrite | FileShare.Delete };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new FileStream(path, options);
     }
