@@ -17,16 +17,14 @@ public static class LocalizationUtils
         ("Turkish", "tr-TR"), ("Ukrainian", "uk-UA"), ("Vietnamese", "vi-VN"),
     ];
 
+    /// <summary>Where a Unix system has its language. The first one that is set counts.</summary>
+    static readonly string[] localeVariables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+
     /// <summary>The code of the language that the system speaks.</summary>
-    public static string SystemLanguage
-    {
-        get
-        {
-            var iso = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName + "-";
-            var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith(iso, StringComparison.Ordinal));
-            return language?.ToLowerInvariant() ?? "unknown";
-        }
-    }
+    public static string SystemLanguage => FromISO(CultureInfo.InstalledUICulture is { Name: not "" } culture
+        ? culture.TwoLetterISOLanguageName
+        // A Linux without libicu knows no cultures, but its settings name one, such as "tr_TR.UTF-8".
+        : localeVariables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(locale => !string.IsNullOrEmpty(locale))?.Split('_')[0]);
 
     public static string GetCulturalCode(string languageCode) =>
         Array.Find(CULTURAL_CODES, known => Localization.IsSame(known.Language, languageCode)).Culture ?? "en-US";
@@ -38,6 +36,12 @@ public static class LocalizationUtils
     {
         var iso = GetCulturalCode(language).Split('-')[0];
         return uppercase ? iso.ToUpperInvariant() : iso;
+    }
+
+    static string FromISO(string? iso)
+    {
+        var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith($"{iso}-", StringComparison.Ordinal));
+        return language?.ToLowerInvariant() ?? "unknown";
     }
 
     /// <summary>The count and its word. Zero takes the singular.</summary>
