@@ -80,7 +80,8 @@ public sealed class LinkHandover : IDisposable
             await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), stop);
             return await pipe.ReadAsync(new byte[1], stop) == 1;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException or OperationCanceledException or TimeoutException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException
+            or OperationCanceledException or TimeoutException)
         {
             return false;
         }

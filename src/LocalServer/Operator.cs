@@ -167,12 +167,13 @@ public sealed partial class Operator : Feature
             case "maintenance" when number is > 0 and var minutes:
                 StartMaintenance(TimeSpan.FromMinutes(minutes));
                 return "Announced";
-            case "maintenance" when number == 0 && !IsMaintenance && Planned.Count > 0:
+            case "maintenance" when number == 0:
+                var wasClosed = IsMaintenance;
+                EndMaintenance();
+                if (Planned.Count == 0) return "Open again";
+                if (wasClosed) return "Open again. Another maintenance is announced: the same once more calls it off";
                 CallOffDowntimes();
                 return "Called off";
-            case "maintenance" when number == 0:
-                EndMaintenance();
-                return Planned.Count > 0 ? "Open again. Another maintenance is announced: the same once more calls it off" : "Open again";
             case var other:
                 // A known command that lacks something is answered with its own line of the help.
                 return Help.Split('\n').FirstOrDefault(known => known.Split(' ')[0].Split('|').Contains(other)) ?? Help;

@@ -21,10 +21,17 @@ public static class LocalizationUtils
     static readonly string[] localeVariables = ["LC_ALL", "LC_MESSAGES", "LANG"];
 
     /// <summary>The code of the language that the system speaks.</summary>
-    public static string SystemLanguage => FromISO(CultureInfo.InstalledUICulture is { Name: not "" } culture
-        ? culture.TwoLetterISOLanguageName
-        // A Linux without libicu knows no cultures, but its settings name one, such as "tr_TR.UTF-8".
-        : localeVariables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(locale => !string.IsNullOrEmpty(locale))?.Split('_')[0]);
+    public static string SystemLanguage
+    {
+        get
+        {
+            // A Linux without libicu knows no cultures, but its settings name one, such as "tr_TR.UTF-8".
+            var iso = CultureInfo.InstalledUICulture is { Name: not "" } culture ? culture.TwoLetterISOLanguageName
+                : localeVariables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(locale => !string.IsNullOrEmpty(locale))?.Split('_')[0];
+            var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith($"{iso}-", StringComparison.Ordinal));
+            return language?.ToLowerInvariant() ?? "unknown";
+        }
+    }
 
     public static string GetCulturalCode(string languageCode) =>
         Array.Find(CULTURAL_CODES, known => Localization.IsSame(known.Language, languageCode)).Culture ?? "en-US";
@@ -36,12 +43,6 @@ public static class LocalizationUtils
     {
         var iso = GetCulturalCode(language).Split('-')[0];
         return uppercase ? iso.ToUpperInvariant() : iso;
-    }
-
-    static string FromISO(string? iso)
-    {
-        var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith($"{iso}-", StringComparison.Ordinal));
-        return language?.ToLowerInvariant() ?? "unknown";
     }
 
     /// <summary>The count and its word. Zero takes the singular.</summary>

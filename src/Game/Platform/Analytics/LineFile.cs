@@ -23,7 +23,7 @@ sealed class LineFile(string path)
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             if (new FileInfo(path) is { Exists: true, Length: > LargestFile } full) full.MoveTo(path + ".old", overwrite: true);
             // What players report of each other can be in it.
-            using var file = KeyValueStore.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
+            using var file = PrivateFile.Open(path, FileMode.OpenOrCreate, FileAccess.ReadWrite);
             file.SetLength(EndOfLines(file));
             file.Seek(0, SeekOrigin.End);
             using var writer = new StreamWriter(file);

@@ -15,7 +15,7 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
 
     sealed record InviteInfo(int userId, string? link, string? server);
 
-    static string Server => ServerPages.Start;
+    static string Server => CrmRuntimeConfig.Instance.Config.CrmUrl;
 
     string PlayerPrefsKey => StringUtils.ToLowerEnglish(shareType);
 
