@@ -69,6 +69,7 @@ public sealed partial class GameHUD : BaseOfMenu
     protected override void OnAfterShow(Action onComplete, object? param)
     {
         AudioManager.StopMusic();
+        Listen(ServerChannels.OnRoomVariablesUpdate, UpdateTableDetails);
         Listen(TableChannels.OnPrepareGameRoom, () => SetState(GAME_STATES.START));
         Listen(TableChannels.OnSyncGameState, OnSyncGameState);
         Listen(TableChannels.OnStartNewGame, OnStartNewGame);
