@@ -163,10 +163,12 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
     public void The_friend_whom_a_guide_points_at_can_be_invited_at_once() =>
         Guide.Of(CHALLENGE_SEND).Meets(Ada).Presses("GAMETABLE.INVITE").WaitsToRead("CHALLENGE.SEND.CHALLENGED");
 
-    [Fact]
-    public void The_button_that_a_guide_speaks_of_sends_chips_at_once()
+    [Theory]
+    [InlineData("TUTORIAL.BUDDIES.SEND_CHIP")]
+    [InlineData("TUTORIAL.BUDDIES.ALL_SEND_CHIP")]
+    public void The_button_that_a_guide_speaks_of_sends_chips_at_once(string key)
     {
-        Guide.Of(BUDDIES).Meets(Ada);
+        Guide.Of(BUDDIES).Meets(Ada).FollowsTutorialTo(key);
         Assert.True(CanSend());
 
         Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
@@ -186,16 +188,19 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         AssertEnded(Guide.Of(SLOT_MACHINE), TUTORIAL_STATES.COMPLETED);
     }
 
-    [Fact]
-    public void A_horse_that_the_guide_speaks_of_can_be_backed_at_once()
+    [Theory]
+    [InlineData(HORSE_RACE, "TUTORIAL.HORSE_RACE.HORSES")]
+    [InlineData(SLOT_MACHINE, "TUTORIAL.SLOT_MACHINE.SPIN")]
+    [InlineData(SLOT_MACHINE, "TUTORIAL.SLOT_MACHINE.SPIN_AUTO")]
+    public void One_press_on_what_a_guide_speaks_of_plays(TUTORIAL_TYPES type, string key)
     {
-        Guide.Of(HORSE_RACE).Meets(Ada).FollowsTutorialTo("TUTORIAL.HORSE_RACE.HORSES");
+        Guide.Of(type).Meets(Ada).FollowsTutorialTo(key);
         var chips = Ada.OnServer.Profile.Chips;
 
         Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
 
         Assert.True(Ada.OnServer.Profile.Chips < chips);
-        AssertEnded(Guide.Of(HORSE_RACE), TUTORIAL_STATES.COMPLETED);
+        AssertEnded(Guide.Of(type), TUTORIAL_STATES.COMPLETED);
     }
 
     [Fact]
