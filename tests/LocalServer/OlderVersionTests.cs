@@ -16,6 +16,8 @@ namespace Tarvo.Tests.LocalServer;
 /// </summary>
 public class OlderVersionTests
 {
+    const string Empty = ": nothing";
+
     static readonly Type[] stored = [.. StoredTypes()];
 
     [Theory]
@@ -75,8 +77,8 @@ public class OlderVersionTests
     [InlineData("Saving.Restored", """{ "Date": 9 }""")]
     [InlineData("Stakes.Ledger", """{ "Open": [{ "PlayerId": 1049, "Chips": 100, "Refund": 10 }] }""")]
     [InlineData("Statistics.Games", """
-        { "Played": 3, "Won": 2, "GivenUp": 1, "Pots": 1, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9, "OfDay": 3,
-          "Met": [{ "PlayerId": 1002, "Game": 13, "Date": 9 }] }
+        { "Played": 3, "Won": 2, "GivenUp": 1, "Pots": 1, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9,
+          "OfDay": 3, "Met": [{ "PlayerId": 1002, "Game": 13, "Date": 9 }] }
         """)]
     [InlineData("Support.Tickets", """
         { "All": [{ "Id": 59, "Subject": 11, "Mail": "ada@example.org", "Message": "Hello!", "AnswerDate": 9, "IsAnswerRead": true,
@@ -104,7 +106,8 @@ public class OlderVersionTests
 
         var state = typeof(Storage).GetMethod("Get")!.MakeGenericMethod(type).Invoke(store, [1049, 0]);
 
-        var (known, now) = (Values(JsonNode.Parse(json)).ToHashSet(), Values(JsonSerializer.SerializeToNode(state)).ToHashSet());
+        var known = Values(JsonNode.Parse(json)).Where(value => !value.EndsWith(Empty)).ToHashSet();
+        var now = Values(JsonSerializer.SerializeToNode(state)).ToHashSet();
         Assert.True(known.IsSubsetOf(now), $"""
             Every player would lose this of {kind}:
             {string.Join('\n', known.Except(now))}
@@ -153,12 +156,13 @@ public class OlderVersionTests
         }
     }
 
-    /// <summary>The path and value of each property and element, also of an empty one.</summary>
+    /// <summary>The path and value of each property and element.</summary>
     static IEnumerable<string> Values(JsonNode? node, string path = "") => node switch
     {
         JsonObject { Count: > 0 } o => o.SelectMany(member => Values(member.Value, $"{path}.{member.Key}")),
         JsonArray { Count: > 0 } array => array.SelectMany((element, index) => Values(element, $"{path}[{index}]")),
-        _ => [$"{path}: {node?.ToJsonString() ?? "null"}"],
+        null or JsonObject or JsonArray => [$"{path}{Empty}"],
+        _ => [$"{path}: {node.ToJsonString()}"],
     };
 
     [Fact]

@@ -53,8 +53,8 @@ public static class TutorialSteps
             return player.WaitsToBeAsked();
 
             // A guide lets the player use what it explains, and a press there needn't turn the page.
-            bool IsUsable(Vector2 place) => tutorial is BaseOfMainLobbyTutorial
-                && (tutorial.CurrentSequenceItem!.Shortcut != null || Finder.TopAt(player.Engine, place)?.IsIn(player.Overlay.Object) == false);
+            bool IsUsable(Vector2 place) => tutorial is BaseOfMainLobbyTutorial && (tutorial.CurrentSequenceItem!.Shortcut != null
+                || Finder.TopAt(player.Engine, place)?.IsIn(player.Overlay.Object) == false);
         }
 
         /// <summary>Presses all over the window but at the hand, and never leaves. If the step is still there, follows the hand.</summary>

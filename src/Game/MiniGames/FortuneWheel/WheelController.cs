@@ -46,8 +46,8 @@ public sealed class WheelController(Color[] sliceColors) : View
     {
         SliceCount = prizes.Count;
         var interval = AngleInterval;
-        var texts = prizes.Select(prize => prize.ProductItem).Select(prize =>
-            prize.ToStringProductValue(keepShortCurrency: prize.Value >= ShortFrom, includeProductType: false, includeDollar: false)).ToArray();
+        var texts = prizes.Select(prize => prize.ProductItem)
+            .Select(prize => prize.ToStringProductValue(prize.Value >= ShortFrom, includeProductType: false, includeDollar: false)).ToArray();
         disc.Sprite = new VectorSprite((painter, size) =>
         {
             for (var i = 0; i < prizes.Count; i++)
