@@ -192,7 +192,10 @@ partial class TeamRegister
         return LEAVE_TEAM_RESULT.SUCCESS;
     }
 
-    /// <summary>The next in command leads, and of several the one who is there longest. Without anybody the team ends.</summary>
+    /// <summary>
+    /// The next in command leads, and of several the one who is there longest; a computer player only where no people are left.
+    /// Without anybody the team ends.
+    /// </summary>
     void Inherit(Team team)
     {
         if (team.Members.Count == 0)
@@ -204,9 +207,9 @@ partial class TeamRegister
                 player.Send(WITHDRAW_TEAM_INVITES, new SFSObject().PutInt("ic", InvitationsOf(player).Count));
             return;
         }
-        var (id, old) = team.Members.MinBy(member => member.Value);
-        team.Members[id] = TEAM_ROLE.LEADER;
-        var heir = Server.Players.Find(id)!;
+        var heir = Members(team).MinBy(member => (member.IsComputer, team.RoleOf(member)))!;
+        var old = team.RoleOf(heir);
+        team.Members[heir.Id] = TEAM_ROLE.LEADER;
         Server.Get<TeamChat>().Announce(team, heir, old, TEAM_ROLE.LEADER);
         Push(heir);
         foreach (var request in team.Requests) AskComputers(team, Server.Players.Find(request.PlayerId)!);
