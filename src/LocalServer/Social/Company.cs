@@ -33,7 +33,8 @@ sealed class Company : Feature
         Teams.ComputerAsked += (team, player) => LetIn(player);
         TeamChat.Said += (player, text) =>
         {
-            if (!player.IsComputer && MateOf(player) is { } mate)
+            // People talk to each other.
+            if (!player.IsComputer && Teams.MatesOf(player).All(mate => mate.IsComputer) && MateOf(player) is { } mate)
                 Soon(() => TeamChat.Say(mate, Phrases.Of(player.Language).AnswerTo(text, Random)));
         };
         TeamChat.Asked += (team, player) => SendHelp(player);
