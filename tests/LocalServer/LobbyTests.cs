@@ -129,16 +129,22 @@ public sealed class LobbyTests : IDisposable
 
         // Within some hours everybody has come for each of the reasons, but not to a newcomer.
         world.Server.Get<Popups>().Only = [];
-        world.Until(() => ada.Last(RECEIVE_CHALLENGE) != null
+        world.Until(() => IsThere() && ada.Last(RECEIVE_CHALLENGE) != null
             && Came(NOTIFICATION_TYPES.PROFILE_VIEW) && Came(NOTIFICATION_TYPES.FRIEND_REQUEST)
             && Got(REWARD_CLAIM_TYPES.SEND_CHIP) && Got(REWARD_CLAIM_TYPES.TEAM_AID), [ada], step: 30);
 
         // That challenge may have run out meanwhile.
         var heard = ada.Heard.Count;
-        world.Until(() => ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], RECEIVE_CHALLENGE)), [ada], step: 5);
+        world.Until(() => IsThere() && ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], RECEIVE_CHALLENGE)), [ada], step: 5);
         var challenge = ada.Last(RECEIVE_CHALLENGE);
         ada.Ask(ACCEPT_CHALLENGE, new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");
+
+        bool IsThere()
+        {
+            ada.Ask(EMPTY_REQUEST);
+            return true;
+        }
 
         bool Came(NOTIFICATION_TYPES notification) =>
             ada.Heard.Any(e => Equals(e["cmd"], ADD_NOTIFICATION) && e.Get<SFSObject>("params").Int("type") == (int)notification);

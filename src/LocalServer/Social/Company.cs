@@ -113,7 +113,7 @@ sealed class Company : Feature
 
     void PlanVisit(Player player) => WhileHere(player, Random.Next(60, 240), () =>
     {
-        if (!Server.Get<Popups>().IsNewcomer(player)) Visit(player);
+        if (!Server.Get<Popups>().IsNewcomer(player) && !player.IsIdle) Visit(player);
         PlanVisit(player);
     });
 
