@@ -10,7 +10,8 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
 
     public bool Has(Room? room) => room != null && rooms.Contains(room);
 
-    public bool HasPlace(Room room) => Has(room) && room.Players.Count < seats;
+    /// <summary>Computer players make room, as at the tables.</summary>
+    public bool HasPlace(Room room) => Has(room) && room.Players.Count(player => !player.IsComputer) < seats;
 
     public void Enter(Player player)
     {
@@ -23,6 +24,7 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
     public void Seat(Player player, Room room, int place = 0)
     {
         player.Room?.Exit(player);
+        if (room.Players.Count == seats) room.Exit(room.Players.First(other => other.IsComputer));
         var free = Enumerable.Range(1, seats).Except(room.Players.Select(room.SeatOf)).ToList();
         room.Enter(player, free.Contains(place) ? place : free[0]);
     }
