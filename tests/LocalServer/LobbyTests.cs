@@ -255,6 +255,29 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(499_000, ada.Player.Profile.Chips); // only the ticket was paid
     }
 
+    [Theory]
+    [InlineData(true, 1, 3)]
+    [InlineData(false, 0, 2)]
+    public void Whom_all_opponents_leave_alone_in_a_tournament_still_has_to_win(bool hasGoodCards, int stage, int lives)
+    {
+        Visitor[] friends = [.. new[] { "ada", "eve", "can", "gül" }.Select(world.SignIn)];
+        var ada = friends[0];
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(
+            () => hasGoodCards ? ada.Client.MySelf.PlayerId : ada.Client.MySelf.PlayerId % 4 + 1, trumpBonus: 13);
+        foreach (var friend in friends) friend.BuyTicket();
+        foreach (var friend in friends) friend.Ask(JOIN_KNOCKOUT_QUEUE);
+        world.Until(() => ada.Last(AVAILABLE_MOVES) != null || ada.Last(TURN_START) != null, []);
+        Assert.Equal(4, ada.Player.Room!.Players.Count(player => !player.IsComputer));
+
+        foreach (var friend in friends[1..]) friend.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
+        world.Until(() => ada.Last(FINISH_GAME) != null, [ada]);
+
+        var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
+        Assert.Equal((stage, lives), (ticket.Int("knockout_index"), ticket.Int("health_count")));
+        var result = ada.Last(FINISH_GAME).Array("scores").Objects.Single(side => side.Int("place") == 1);
+        Assert.Equal(hasGoodCards, result.Int("knockoutState") == (int)KNOCKOUT_RESULT.WINNER);
+    }
+
     [Fact]
     public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
     {

@@ -174,7 +174,7 @@ public sealed partial class Table
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
     {
         HidePlayers(false); // they have just played together
-        TellPrize(winners.Count);
+        if (winners.Count > 0) TellPrize(winners.Count);
         Room.Send(FINISH_GAME, result);
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
