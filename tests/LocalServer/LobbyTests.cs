@@ -349,6 +349,26 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Theory]
+    [InlineData(QUICK_PLAY, "public_1_500", 1)]
+    [InlineData(CREATE_DYNAMIC_PRIVATE_GAME, "private_1_500", 0)]
+    public void Only_wins_at_public_tables_count_for_the_rankings(string way, string group, int rank)
+    {
+        Restart("""{ "Leaderboards": { "computerGain": 0 } }""");
+        var ada = world.SignIn();
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 13);
+        ada.Ask(way, new SFSObject().PutText("groupId", group));
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+        ada.Ask(START_GAME_REQUEST);
+        world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
+
+        foreach (var board in new[] { LEADERBOARD_TYPES.DAILY, LEADERBOARD_TYPES.WEEKLY })
+        {
+            var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
+            Assert.Equal(rank, ranking.Object("my").Int("rank"));
+        }
+    }
+
+    [Theory]
     [InlineData(8)]
     [InlineData(40)]
     public void Whoever_wins_at_the_tables_is_rewarded_when_the_day_and_the_week_are_over(int daysAway)
