@@ -151,6 +151,27 @@ public sealed class LobbyTests : IDisposable
         bool Got(REWARD_CLAIM_TYPES reward) => RewardKinds(ada).Contains(reward);
     }
 
+    [Fact]
+    public void No_computer_player_asks_again_for_a_friendship_that_was_declined_or_ended()
+    {
+        var ada = world.SignIn();
+        world.Server.Get<Popups>().Only = [];
+        var requests = world.Server.Get<FriendRequests>();
+        foreach (var (index, computer) in world.Server.Players.Computers.Index().ToList())
+        {
+            requests.Ask(computer, ada.Player);
+            requests.Answer(ada.Player, requests.Find(computer, ada.Player), isAccepted: index % 2 == 0);
+            ada.Ask(REMOVE_FRIEND, new SFSObject().PutInts("dbIds", [computer.Id]));
+        }
+
+        for (var minute = 0; minute < 24 * 60; minute++)
+        {
+            ada.Ask(EMPTY_REQUEST);
+            world.Step(60);
+        }
+        Assert.Equal(0, requests.Waiting(ada.Player));
+    }
+
     [Theory]
     [InlineData(5, JOIN_TEAM_RESULT.REQUIRED_LEVEL_FAIL)]
     [InlineData(1, JOIN_TEAM_RESULT.SUCCESS)]
