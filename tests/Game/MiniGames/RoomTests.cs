@@ -82,7 +82,7 @@ public class RoomTests
     [Theory]
     [InlineData(MiniGameTypes.HORSE_RACE, 8)]
     [InlineData(MiniGameTypes.PLINKO_ONLINE, 6)]
-    public void Computer_players_make_room_for_friends(MiniGameTypes game, int seats)
+    public void Computer_players_make_room_for_friends_and_come_back_after_them(MiniGameTypes game, int seats)
     {
         using var world = new World(players: seats);
         foreach (var player in world.Players) player.OpensMiniGame(game);
@@ -90,6 +90,9 @@ public class RoomTests
         var names = world.Players.Select(player => player.Name).Order();
         foreach (var player in world.Players)
             Assert.Equal(names, player.All<RoomSeat>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName).Order());
+
+        foreach (var friend in world.Players.Skip(1)) friend.Presses("Back").WaitsFor(Menus.MainLobby);
+        Assert.Contains(world.Player.Waits(10).OnServer.Room!.Players, player => player.IsComputer);
     }
 
     [Fact]

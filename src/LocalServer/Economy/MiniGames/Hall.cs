@@ -38,12 +38,23 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
             new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType),
             new SFSVariable(RoomVariableNames.IS_PLAYING, false),
             new SFSVariable(RoomVariableNames.CHALLENGE_AVAILABLE, true));
+        room.Left += player =>
+        {
+            if (!player.IsComputer) server.Clock.After(Company.Moment(server.Random), () => FindCompany(room));
+        };
         room.Closed += () => rooms.Remove(room);
         rooms.Add(room);
         server.Get<Halls>().Add(room, this);
         foreach (var computer in server.Players.Company(computers)) Seat(computer, room);
         begin(room);
         return room;
+    }
+
+    /// <summary>A computer player that has made room for somebody comes back when people go.</summary>
+    void FindCompany(Room room)
+    {
+        if (Has(room) && room.Players.Count < seats && room.Players.Count(player => player.IsComputer) < computers)
+            Seat(feature.Server.Players.Company(1)[0], room);
     }
 }
 
