@@ -43,7 +43,7 @@ public class OlderVersionTests
     [InlineData("FortuneWheel.Spins", """{ "Next": 9, "Won": 3 }""")]
     [InlineData("FreePlays.Cycles", """{ "ByGame": { "SlotMachine": { "End": 9, "Used": 2 } } }""")]
     [InlineData("FriendRequests.Asked", """
-        { "Requests": [{ "Id": 21, "SenderId": 1002, "Date": 9 }], "NewFriends": [1002], "Befriended": [1003] }
+        { "Requests": [{ "Id": 21, "SenderId": 1002, "Date": 9 }], "NewFriends": [1002], "Befriended": [1003], "Declined": [1004] }
         """)]
     [InlineData("GameServer.LastNumber", """{ "Value": 79 }""")]
     [InlineData("GameServer.Requests", """{ "Ids": [5] }""")]
@@ -91,9 +91,10 @@ public class OlderVersionTests
     [InlineData("TeamEvents.Legacy", """{ "Week": 3130, "Cups": { "43": 24 } }""")]
     [InlineData("TeamRegister.AllTeams", """
         { "Teams": [{ "Id": 43, "Name": "Aces", "Description": "Hi", "Logo": 6, "IsPrivate": true, "LeastLevel": 2, "NameDate": 9,
-          "Members": { "1049": 0, "1002": 2 }, "Requests": [{ "Id": 47, "PlayerId": 1003, "Date": 9 }], "KickedUntil": { "1004": 9 } }] }
+          "Members": { "1049": 0, "1002": 2 }, "Requests": [{ "Id": 47, "PlayerId": 1003, "Date": 9 }], "KickedUntil": { "1004": 9 },
+          "WantsNoComputers": true }] }
         """)]
-    [InlineData("TeamRegister.Invited", """{ "Invitations": [{ "Id": 48, "TeamId": 43, "SenderId": 1002 }], "Left": 9 }""")]
+    [InlineData("TeamRegister.Invited", """{ "Invitations": [{ "Id": 48, "TeamId": 43, "SenderId": 1002 }], "Left": 9, "Declined": 2 }""")]
     [InlineData("VideoSeries.Progress", """{ "Step": 2, "End": 9 }""")]
     [InlineData("Videos.Watched", """{ "Day": 9, "Count": 2, "Last": 9 }""")]
     [InlineData("Visitors.Guestbook", """{ "Visits": [{ "Id": 70, "VisitorId": 1002, "Date": 9, "Count": 2, "Seen": 1 }] }""")]

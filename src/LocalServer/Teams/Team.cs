@@ -24,6 +24,9 @@ public sealed class Team
     /// <summary>Until when those who were removed can only come back by invitation.</summary>
     public Dictionary<int, long> KickedUntil { get; set; } = [];
 
+    /// <summary>A leader has refused or removed a computer player. That holds for all of them: none comes uncalled any more.</summary>
+    public bool WantsNoComputers { get; set; }
+
     [JsonIgnore]
     public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
 
