@@ -12,7 +12,8 @@ sealed class OwnChoices : Startup
 
     static readonly string[] keys =
     [
-        CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.ForcedDefaultCardPack,
+        CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.LastFreePack, CardPack.LastFreeTilePack,
+        CardPack.ForcedDefaultCardPack,
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,

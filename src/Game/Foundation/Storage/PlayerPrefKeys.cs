@@ -57,6 +57,8 @@ public static class PlayerPrefKeys
     {
         public const string LastSelectedPack = "lastSelectedCardPack";
         public const string LastSelectedTilePack = "lastSelectedTilePack";
+        public const string LastFreePack = "lastFreeCardPack";
+        public const string LastFreeTilePack = "lastFreeTilePack";
         public const string ForcedDefaultCardPack = "forcedDefaultCardPack";
     }
 }
