@@ -113,7 +113,7 @@ partial class MainMenu
     RowLayout SpecialLeaderboardTag()
     {
         var time = Title("", 20).Over(SharpShadow);
-        specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
+        specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Short });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
         return specialLeaderboardTag = FlatTag(time, Palette.Blue).AtHead(0, RailTagY);
     }
