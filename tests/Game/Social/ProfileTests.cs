@@ -123,7 +123,7 @@ public sealed class ProfileTests
         world.Server.Get<Letters>().Send(bob.OnServer, ada.Befriends(bob).OnServer, "Selam!");
         ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("Selam!");
 
-        bob.Do(() => new SetAvatarRequest(5).Send()).Has(level: 20);
+        bob.Do(() => new SetAvatarRequest(5).Send()).Has(level: 7);
 
         var photo = Assert.Single(ada.The<BuddyMessagingTab>().Object.AllInChildren<Photo>());
         Assert.Equal(("RESOURCE_Avatars/a5", "RESOURCE_Badges/1"), (photo.AssetUrl, photo.Badge.AssetUrl));
