@@ -17,7 +17,8 @@ sealed class OwnChoices : Startup
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
-        AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
+        AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim, RatingAsked,
+        OfflineTotalPlayedGameCount, OfflineWinGameCount,
         OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, VoiceChatNew, NewTags,
         SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];
