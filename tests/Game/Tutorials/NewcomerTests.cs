@@ -34,6 +34,33 @@ public sealed class NewcomerTests : WorldTest
         Assert.Equal(Menus.LoyaltyBonus, WaysBack(1).Single());
     }
 
+    [Theory]
+    [InlineData("mini-games")]
+    [InlineData("games without a server")]
+    [InlineData("the second day")]
+    public void Other_ways_to_know_the_game_bring_the_daily_bonus_and_the_guides_too(string way)
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+        if (way == "games without a server")
+        {
+            Ada.PlaysOffline(GAME_TYPES.SOLO).HurriesToEnd();
+            for (var game = 1; game < 3; game++) Ada.Hits(Key.Escape).Presses("GameResult/OFFLINE.NEW_GAME").Waits(1).HurriesToEnd();
+            Ada.Restarts();
+        }
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(1);
+        if (way == "the second day") Ada.ReturnsAfter(days: 1);
+        if (way == "mini-games")
+        {
+            Assert.Equal(Menus.MainLobby, WaysBack(1).Single());
+            Ada.Presses("MiniGames/SLOT_MACHINE").Waits(1);
+            for (var play = 0; play < 3; play++) Ada.Presses("Play").Waits(10);
+        }
+
+        Assert.Contains(Menus.LoyaltyBonus, WaysBack(2)); // the second day also brings a welcome
+        Assert.False(Ada.Ask(() => GameManager.OnlineGameSettings!.AppConfigs.AutoLbConfig.HasNewcomer));
+    }
+
     [Fact]
     public void Later_each_way_back_brings_one_thing_and_soon_none_and_the_daily_bonus_once()
     {

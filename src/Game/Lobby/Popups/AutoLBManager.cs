@@ -175,7 +175,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             && AutoPopupShowOnEnable.Count < rule.MaxShowCountOnSameTime
             && ShowCounts.GetValueOrDefault(rule.AutoLb) < rule.MaxShowCountOnSession
             && rule.GetTimeLeftForGap() >= 0
-            && rule.GamesFirst <= Account.GamesFinishedCount;
+            && rule.GamesFirst <= Account.GamesFinishedAnywhere;
 
         public void Count(AUTO_LB kind)
         {
