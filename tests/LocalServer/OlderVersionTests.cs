@@ -60,8 +60,8 @@ public class OlderVersionTests
         """)]
     [InlineData("Stakes.Ledger", """{ "Open": [{ "PlayerId": 1049, "Chips": 100, "Refund": 10 }] }""")]
     [InlineData("Statistics.Games", """
-        { "Played": 3, "Won": 2, "Pots": 1, "MiniGames": 4, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9, "OfDay": 3,
-          "Met": [{ "PlayerId": 1002, "Game": 13, "Date": 9 }] }
+        { "Played": 3, "Won": 2, "Pots": 1, "MiniGames": 4, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9,
+          "OfDay": 3, "Met": [{ "PlayerId": 1002, "Game": 13, "Date": 9 }] }
         """)]
     [InlineData("Support.Tickets", """
         { "All": [{ "Id": 59, "Subject": 11, "Mail": "ada@example.org", "Message": "Hello!", "AnswerDate": 9, "IsAnswerRead": true,

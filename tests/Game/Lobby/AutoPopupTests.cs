@@ -135,7 +135,8 @@ public sealed class AutoPopupTests : WorldTest
         Player.InLobby();
         for (var day = 1; day <= 3; day++)
         {
-            Player.WaitsFor(Menus.LoyaltyBonus).WaitsToRead("LOYALTY_BONUS.DAY_IN_ROW", $"{day}").Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+            Player.WaitsFor(Menus.LoyaltyBonus).WaitsToRead("LOYALTY_BONUS.DAY_IN_ROW", $"{day}")
+                .Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
             Assert.Equal("", Visit(Player.ClosesAll()));
 
             world.Wait(24 * 3600, frame: 10);
