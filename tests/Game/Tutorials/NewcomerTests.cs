@@ -48,17 +48,34 @@ public sealed class NewcomerTests : WorldTest
             for (var game = 1; game < 3; game++) Ada.Hits(Key.Escape).Presses("GameResult/OFFLINE.NEW_GAME").Waits(1).HurriesToEnd();
             Ada.Restarts();
         }
-        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(1);
-        if (way == "the second day") Ada.ReturnsAfter(days: 1);
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT");
+        if (way == "the second day")
+        {
+            Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
+            Ada.ReturnsAfter(days: 1);
+        }
         if (way == "mini-games")
         {
-            Assert.Equal(Menus.MainLobby, WaysBack(1).Single());
+            Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
             Ada.Presses("MiniGames/SLOT_MACHINE").Waits(1);
             for (var play = 0; play < 3; play++) Ada.Presses("Play").Waits(10);
+            Ada.Presses("Back");
         }
 
-        Assert.Contains(Menus.LoyaltyBonus, WaysBack(2)); // the second day also brings a welcome
+        Ada.WaitsFor(Menus.LoyaltyBonus);
         Assert.False(Ada.Ask(() => GameManager.OnlineGameSettings!.AppConfigs.AutoLbConfig.HasNewcomer));
+    }
+
+    [Fact]
+    public void Whose_first_game_is_cut_short_by_a_maintenance_learns_that_the_stake_came_back()
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(1).JoinsTable(GAME_TYPES.SOLO);
+
+        Ada.Hears("maintenance 1").WaitsToRead("MAINTENANCE_MODE_TITLE").Presses("Ok").Waits(60);
+
+        Ada.Presses("LOGIN.GUEST").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE");
     }
 
     [Fact]
