@@ -21,10 +21,11 @@ sealed class Popups : Feature<PopupNumbers>
     public bool IsNewcomer(Player player) => Only == null && Clock.DayOf(player.Profile.Joined) == Clock.Day
         && Server.Get<Statistics>().FinishedOfAnyKind(player) < Numbers.GamesFirst;
 
-    /// <summary>A client counts only the table games itself. Of the end of the first games it learns from new settings.</summary>
-    public void CountMiniGame(Player player)
+    /// <summary>After each game. A client counts only those at the tables, so new settings tell it of a newcomer's last one.</summary>
+    public void NoteGame(Player player)
     {
-        if (Only == null && Server.Get<Statistics>().FinishedOfAnyKind(player) == Numbers.GamesFirst)
+        var statistics = Server.Get<Statistics>();
+        if (Only == null && statistics.FinishedOfAnyKind(player) == Numbers.GamesFirst && statistics.Finished(player) < Numbers.GamesFirst)
             player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player));
     }
 

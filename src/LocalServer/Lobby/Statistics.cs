@@ -66,7 +66,7 @@ sealed class Statistics : Feature
     public void CountMiniGame(Player player)
     {
         Of(player).MiniGames++;
-        Server.Get<Popups>().CountMiniGame(player);
+        Server.Get<Popups>().NoteGame(player);
     }
 
     /// <summary>Remembers the largest fortune. To be called before it changes.</summary>
@@ -118,6 +118,7 @@ sealed class Statistics : Feature
             if (player.IsComputer) continue;
             Meet(player, players.Where(other => other != player), table.Game);
             Reward(player, table, result.GainOf(player), hasWon);
+            Server.Get<Popups>().NoteGame(player);
         }
     }
 

@@ -36,6 +36,7 @@ public sealed class NewcomerTests : WorldTest
 
     [Theory]
     [InlineData("mini-games")]
+    [InlineData("mini-games and a table")]
     [InlineData("games without a server")]
     [InlineData("the second day")]
     public void Other_ways_to_know_the_game_bring_the_daily_bonus_and_the_guides_too(string way)
@@ -54,12 +55,17 @@ public sealed class NewcomerTests : WorldTest
             Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
             Ada.ReturnsAfter(days: 1);
         }
-        if (way == "mini-games")
+        if (way.StartsWith("mini-games", StringComparison.Ordinal))
         {
             Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
             Ada.Presses("MiniGames/SLOT_MACHINE").Waits(1);
-            for (var play = 0; play < 3; play++) Ada.Presses("Play").Waits(10);
+            for (var play = way == "mini-games" ? 0 : 1; play < 3; play++) Ada.Presses("Play").Waits(10);
             Ada.Presses("Back");
+        }
+        if (way == "mini-games and a table")
+        {
+            Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+            FinishesGame();
         }
 
         Ada.WaitsFor(Menus.LoyaltyBonus);
