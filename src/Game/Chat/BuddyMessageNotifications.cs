@@ -6,6 +6,12 @@ namespace Tarvo.Game.Chat;
 /// <summary>What is known of the conversation with one other player.</summary>
 public sealed class ChatDataViewModel(int sender)
 {
+    public ChatDataViewModel(SFSObject o) : this(o.Int("sender_id"))
+    {
+        LastMessageDateLong = o.Long("message_date");
+        IsLastMessageSeen = o.Bool("is_last_message_seen");
+    }
+
     public int Sender => sender;
     public int UnreadMessageCount { get; set; }
     public long LastMessageDateLong { get; set; } // epoch ms
