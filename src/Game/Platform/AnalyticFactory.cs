@@ -14,7 +14,7 @@ public static partial class AnalyticFactory
     sealed class State
     {
         public readonly AnalyticFirebase Events = new();
-        public readonly IAnalytic[] BackEnds;
+        public readonly List<IAnalytic> BackEnds;
 
         public State() => BackEnds = [new AnalyticFacebook(), Events, new AnalyticAdjust()];
     }
@@ -37,6 +37,9 @@ public static partial class AnalyticFactory
     /// <summary>A line for the next crash report.</summary>
     public static void Log(string message) => Events.Log(message);
 
+    /// <summary>Adds a back-end. It is told after the others.</summary>
+    internal static void RegisterEvents(IAnalytic e) => state.Value.BackEnds.Add(e);
+
     public static void GameSceneLoaded() => Each(it => it.GameSceneLoaded());
     public static void GameFinish(GAME_STATUSES gameStatus, GAME_TYPES gameType) => Each(it => it.GameFinish(gameStatus, gameType));
     public static void LevelUp(int level) => Each(it => it.LevelUp(level));
@@ -48,5 +51,5 @@ public static partial class AnalyticFactory
     public static void TutorialExit(TUTORIAL_TYPES tutorialType, string exitType, bool isFinished) =>
         Each(it => it.TutorialExit(tutorialType, exitType, isFinished));
 
-    static void Each(Action<IAnalytic> operation) => Array.ForEach(state.Value.BackEnds, operation);
+    static void Each(Action<IAnalytic> operation) => state.Value.BackEnds.ForEach(operation);
 }
