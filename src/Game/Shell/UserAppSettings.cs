@@ -67,6 +67,11 @@ public static class UserAppSettings
     public static void AddListener(USER_APP_SETTINGS setting, Action<USER_APP_SETTINGS, bool, string> action) =>
         state.Value.Listeners[setting] = state.Value.Listeners.GetValueOrDefault(setting) + action;
 
+    public static void AddListener(IEnumerable<USER_APP_SETTINGS> settings, Action<USER_APP_SETTINGS, bool, string> action)
+    {
+        foreach (var setting in settings) AddListener(setting, action);
+    }
+
     public static void RemoveListener(USER_APP_SETTINGS setting, Action<USER_APP_SETTINGS, bool, string> action) =>
         state.Value.Listeners[setting] = state.Value.Listeners.GetValueOrDefault(setting) - action;
 
