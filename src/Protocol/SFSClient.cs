@@ -91,9 +91,11 @@ public partial class SFSClient : IDisposable
                     .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", room.Id).PutText("m", message.Text));
                 break;
             case SFSRequest.BuddyList:
+                if (debug) LogTraffic(isSent: true, "buddy list");
                 stream!.Send(WireTarget.Platform, WireAction.BuddyList, new SFSObject());
                 break;
             case SFSRequest.Ping:
+                if (debug) LogTraffic(isSent: true, "ping");
                 pinged = Stopwatch.GetTimestamp();
                 stream!.Send(WireTarget.Platform, WireAction.Ping, new SFSObject());
                 break;

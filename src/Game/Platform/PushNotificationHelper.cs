@@ -46,7 +46,7 @@ public sealed class PushNotificationHelper : IDisposable
 
     public void Initialize() => Initialize(IsUpdateRequiredForPushToken);
 
-    /// <summary>Listens to the service, for messages and, where that is required, for the token.</summary>
+    /// <summary>Listens to the service, for messages and, where that is required, for the token. Can be called again.</summary>
     public void Initialize(bool isUpdateRequiredForPushToken) =>
         FirebaseInitializer.WhenAvailable(() => ServiceHost.Run(Listen(isUpdateRequiredForPushToken)));
 

@@ -8,7 +8,7 @@ public sealed class LocalizationConfigs
 {
     const string CONFIG_FILE_RESOURCE_PATH = "Localizations/LocalizationConfig.json";
 
-    static readonly JsonSerializerOptions toRead = new(JsonSerializerOptions.Web)
+    static readonly JsonSerializerOptions fileFormat = new(JsonSerializerOptions.Web)
     {
         IgnoreReadOnlyProperties = true,
         WriteIndented = true,
@@ -48,6 +48,6 @@ public sealed class LocalizationConfigs
     public void Save(string filePath)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
-        File.WriteAllText(filePath, JsonSerializer.Serialize(this, toRead));
+        File.WriteAllText(filePath, JsonSerializer.Serialize(this, fileFormat));
     }
 }
