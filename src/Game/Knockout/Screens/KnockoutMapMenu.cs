@@ -12,9 +12,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     static KnockoutConfigViewModel KnockoutConfig => OnlineSettings.KnockoutConfig;
 
-    /// <summary>The player's entry, while it has lives or they can still be bought.</summary>
-    static KnockOutUserVariables? KnockOut =>
-        Account.Knockout is { HealthCount: > 0 } or { BuyHealthUntil.IsBiggerThenZero: true } ? Account.Knockout : null;
+    static KnockOutUserVariables? KnockOut => Account.Knockout is { CanGoOn: true } entry ? entry : null;
 
     /// <summary>After a press on "Play" and before the answer, this only calls off the search for opponents. The map stays.</summary>
     public override void ReturnPreviousMenu()
@@ -74,7 +72,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         var (config, entry) = (KnockoutConfig, KnockOut);
         gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(config.GameType);
         infoText.Words = T("KNOCKOUT_MAP.INFO",
-            config.StageCount, config.MaxHealthCount, T(config.GameType), $"x{config.RewardMultiplier}");
+            config.StageCount, config.MaxHealthCount, T(config.GameType), config.RewardMultiplier);
         var index = entry?.KnockoutIndex ?? 0;
         road.ShowStages(entry?.StageCount ?? config.StageCount, entry?.KnockoutIndex);
         road.Player.UpdateProfile(entry);
