@@ -28,6 +28,12 @@ partial class OkeyGame
         }
     }
 
+    /// <summary>The player closed one of the lists. After the last one there is nothing left to hide.</summary>
+    public void OnDiscardsClosed()
+    {
+        if (!elements.AllPlayerThrowDecks.Any(pile => pile.Popover.IsOnScreen)) UpdatePairButtons(PAIR_STATES.SHOW);
+    }
+
     /// <summary>The server answers with a new offer, though this is no move.</summary>
     public void AnnouncePairs()
     {
