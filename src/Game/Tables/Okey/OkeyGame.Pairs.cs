@@ -5,7 +5,8 @@ namespace Tarvo.Game.Tables.Okey;
 // A player who goes for pairs may look through all that was discarded.
 partial class OkeyGame
 {
-    public enum PAIR_STATES { NONE, GO_PAIR, SHOW, HIDE }
+    /// <summary>The button beside the rack. RESET shows none, and leaves open lists open.</summary>
+    public enum PAIR_STATES { RESET = -1, NONE, GO_PAIR, SHOW, HIDE }
 
     protected virtual bool CanShowGoPairButton => !MyModule.IsGoingPair;
 
