@@ -3,7 +3,7 @@ using Tarvo.Game.Tables.Screens;
 namespace Tarvo.Game.Tables.Okey;
 
 /// <summary>All that one seat has discarded, the oldest first. It stays open while the game goes on.</summary>
-/// <param name="closesAtLeft">The upper corner with the close button, which stands out where there is room beside the list.</param>
+/// <param name="closesAtLeft">The upper corner beside which the close button stands, so that it covers no tile.</param>
 public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth, bool closesAtLeft) : BaseOfPopover
 {
     const float Gap = 2, Margin = 6, CloseKeySize = 34;
@@ -32,7 +32,7 @@ public sealed class DiscardedTilesPopover(int tilesInRow, float tileWidth, bool 
             Scroll(rows = Column().Gaps(Gap)).Fill(Margin, 10, Margin, 10),
             emptyNote = Note(T("OKEY.NO_DISCARDS"), 20, TextAlign.Center).Wrapped().Fill(Margin, 10, Margin, 10),
             Button(Plates.Quiet, Icons.Close, 0.61f).Named("CloseDiscards").Reach(6).OnClick(OnClickClose)
-                .AtHead((closesAtLeft ? -1 : 1) * (Width / 2 + 4), 9, CloseKeySize, CloseKeySize)).Fill().Arrives(0),
+                .AtHead((closesAtLeft ? -1 : 1) * (Width / 2 + 11), 9, CloseKeySize, CloseKeySize)).Fill().Arrives(0),
     ];
 
     protected override void OnShow()
