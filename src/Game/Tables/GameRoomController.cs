@@ -78,7 +78,8 @@ public sealed partial class GameRoomController
 
     InfoBox.Args? DialogOf(LEAVE_GAME_REASONS reason) => reason switch
     {
-        SLACK when isGameGivenUp => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT")),
+        SLACK when isGameGivenUp => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", "TIMES_OVER_ALERT",
+            GameManager.OnlineGameSettings?.GameTableSettings.MaxSlackAllowed)),
         // The player was away and hasn't seen how the computer ended the game.
         SLACK => Small(Things.Clock, InfoBox.Say("TIMES_OVER_ALERT_TITLE", isLastGameWon ? "TIMES_OVER_ALERT_WON" : "TIMES_OVER_ALERT_LOST")),
         KICK => Small(Things.Door, InfoBox.Say("KICK_USER_FROM_GAME_TITLE", "KICK_USER_FROM_GAME")),
