@@ -1,11 +1,9 @@
-using System.Numerics;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.MiniGames.SlotMachine;
 using Tarvo.Game.MiniGames.Unused;
-using Tarvo.Game.Widgets;
 using Tarvo.Game.Widgets.Animations;
 using Tarvo.Protocol;
 using static Tarvo.Engine.UI.Layouts;
