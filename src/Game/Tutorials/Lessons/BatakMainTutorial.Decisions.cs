@@ -19,7 +19,8 @@ partial class BatakMainTutorial
     /// <summary>A prompt for a decision. Its popover covers the place where other prompts stand.</summary>
     protected void Ask(int text, double before = 0) => Do(Speech(text, abovePopover with { IsNextButtonActive = false }), before);
 
-    /// <summary>The player bids, for the own seat if for no other.</summary>
+    /// <summary>The player bids.</summary>
+    /// <param name="playerId">The seat for which the player bids.</param>
     protected void AvailableBid(int bid, int playerId = Me, bool passable = false) => UserShouldChoose(
         new() { CurrentPlayerId = playerId, AvailableBids = [bid], IsPassableBid = passable },
         () => BatakInspectorElements.BidSelection, popover => popover.BidBtn(bid));
