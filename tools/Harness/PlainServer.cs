@@ -29,6 +29,7 @@ public static class PlainServer
 
     static readonly Dictionary<string, string> addedToRequests = new()
     {
+        [ServerZoneCmds.CUSTOM_LEAVE_ROOM] = "isAway",
         [ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN] = "s",
         [ServerZoneCmds.REWARDED_VIDEO_SERIES_REQUEST] = "s",
         [ServerZoneCmds.TEAM_LIST_REQUEST] = "q",

@@ -20,7 +20,7 @@ public sealed partial class GameRoomController
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
-    /// <summary>By <see cref="EngineTime.Now"/>; none before the first result.</summary>
+    /// <summary>By <see cref="EngineTime.Now"/>; none while a game runs.</summary>
     double? gameEndedAt;
 
     /// <summary>
@@ -98,6 +98,7 @@ public sealed partial class GameRoomController
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
         SignInChannels.AuthFlowFinish.AddListener(OnSignedIn);
+        TableChannels.OnStartNewGame.AddListener(_ => gameEndedAt = null);
         TableChannels.OnFinishGame.AddListener(OnFinishGame);
         TableChannels.OnSlackInGame.AddListener(_ => (leaveGameReason, isGameGivenUp) = (SLACK, IsInRunningGame));
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
@@ -145,6 +146,7 @@ public sealed partial class GameRoomController
         var room = new RoomParser(e.Room);
         (RoomType, leaveGameReason, isScreenGone, isLeaving) = (room.RoomType, MANUAL, false, false);
         isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
+        if (room.IsPlaying) gameEndedAt = null;
         if (TryLeaveUnseen(room)) return;
         MenuManager.Loading(false);
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
@@ -173,7 +175,7 @@ public sealed partial class GameRoomController
     void OnFinishGame(BaseOfFinishGameViewModel e)
     {
         WithdrawQuestion();
-        gameEndedAt = GameEngine.Current.Time.Now;
+        gameEndedAt ??= GameEngine.Current.Time.Now; // the result comes again after a broken connection
         isLastGameWon = GameManager.CurrentGame?.IsWonByMe(e) == true;
     }
 
@@ -183,6 +185,7 @@ public sealed partial class GameRoomController
         if (!isScreenGone) CloseGame();
         isScreenGone = isUnseen = false;
         if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();
+        else if (leaveGameReason == NO_SIGN && keptSeat.Room?.AbsenteeAt(keptSeat.Number) != null) CallBack(keptSeat.Room.Room!.Id);
         else if (DialogOf(leaveGameReason) is { } dialog) MenuManager.ShowInfoBox(dialog);
     }
 

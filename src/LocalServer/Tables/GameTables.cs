@@ -84,14 +84,20 @@ public sealed class GameTables : Feature
 
     /// <summary>
     /// Returns a player to the kept seat, if there is one. The computer plays there meanwhile: a player who could take other seats
-    /// instead would soon play at a hundred tables. A player who is in a running game just stays.
+    /// instead would soon play at a hundred tables. A player who is in a running game just stays. Between two games a player may choose
+    /// another table, and the seat is free.
     /// </summary>
-    internal bool TryReturn(Player player)
+    internal bool TryReturn(Player player, int roomId = 0)
     {
         if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
-        table.Return(player);
-        return true;
+        if (table.IsPlaying || table.Room.Id == roomId)
+        {
+            table.Return(player);
+            return true;
+        }
+        table.GiveUp(player);
+        return false;
     }
 
     /// <summary>The table that keeps the seat of a player whose connection broke.</summary>
@@ -152,7 +158,7 @@ public sealed class GameTables : Feature
     /// <summary>Takes a player to a table that is already open.</summary>
     public void Join(Player player, int roomId)
     {
-        if (TryReturn(player)) return;
+        if (TryReturn(player, roomId)) return;
         var table = Find(roomId);
         // At a tournament's table friends may only look on.
         if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying) || !MayEnter(player)) player.Send(GAME_ROOM_CLOSED);
@@ -200,7 +206,7 @@ public sealed class GameTables : Feature
     void Kick(Player player, SFSObject o)
     {
         var dbId = o.Int("userId");
-        if (player.Room?.Players.FirstOrDefault(other => other.Id == dbId) is { } other) Of(player)?.Kick(player, other);
+        if (Of(player) is { } table && table.Players.FirstOrDefault(other => other?.Id == dbId) is { } other) table.Kick(player, other);
     }
 
     Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;

@@ -9,6 +9,9 @@ partial class Table
     /// </summary>
     readonly Dictionary<Player, int?> guests = [];
 
+    /// <summary>Who looks on and has given no sign that they want a seat in the next game.</summary>
+    readonly HashSet<Player> passers = [];
+
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
 
@@ -104,11 +107,42 @@ partial class Table
         player.Send(SIT_BACK, room: Room);
     }
 
+    /// <summary>
+    /// For a player who gives no sign that they want the next game. Who only looked on at the last one looks on again. At a friend's
+    /// table the others wait a while for the player.
+    /// </summary>
+    internal void StepAside(Player player)
+    {
+        var hasCompany = Room.Players.Any(other => other != player && !other.IsComputer);
+        if (IsPlaying || !hasCompany || SeatOf(player) is not { } seat) Room.ExitToLobby(player);
+        else if (!stakes.Exists(stake => stake.PlayerId == player.Id))
+        {
+            passers.Add(player);
+            Room.Exit(player);
+            Room.Enter(player, -1);
+        }
+        else
+        {
+            if (!StartsByItself)
+            {
+                ReserveSeats(Pace.ToGiveSign); // tells the others how long they wait
+                seat.Absentee = Room.RecordOf(player);
+                KeepSeat(seat, Pace.ToGiveSign);
+            }
+            Room.ExitToLobby(player);
+        }
+    }
+
     internal void Kick(Player by, Player player)
     {
-        if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
-        guests[player] = null;
+        if (by != Creator || by == player || IsPlaying || SeatOf(player) is not { } seat) return;
         ReserveSeats(Pace.ForGuests); // the creator wants the seat for somebody else
+        if (!seat.IsHere)
+        {
+            GiveUp(player); // who is away may come again
+            return;
+        }
+        guests[player] = null;
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
@@ -118,7 +152,8 @@ partial class Table
     List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
 
     /// <summary>The first of those who look on and can pay for a game.</summary>
-    Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
+    Player? NextSpectator => Room.Players.FirstOrDefault(
+        player => SeatOf(player) == null && player.Profile.Chips >= group.Bet && !passers.Contains(player));
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
 
@@ -207,7 +242,7 @@ partial class Table
             if (!CloseWhenLeft() && IsGathering) SendOutAfterCreator();
             return;
         }
-        if (player.IsOnline || (!IsPlaying && seat.Release == null)) Vacate(player);
+        if (seat.Release == null && (player.IsOnline || !IsPlaying)) Vacate(player);
         else match?.Reconsider(seat);
         FindOthers();
     }
@@ -219,9 +254,11 @@ partial class Table
     {
         if (SeatOf(player) is not { } seat || IsKnockout) return false;
         if (Creator == null && !seats.Any(other => other != seat && other.HasHuman)) return false;
-        seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        KeepSeat(seat, Pace.ToReturn);
         return true;
     }
+
+    void KeepSeat(Seat seat, double seconds) => seat.Release = server.Clock.After(seconds, () => GiveUp(seat.Player!));
 
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
     void FindOthers()

@@ -159,6 +159,7 @@ public sealed partial class Table
         if (HasFreeSeat) return; // the table fills again, or is closed
 
         stakes.Clear();
+        passers.Clear();
         foreach (var player in Players.OfType<Player>())
         {
             player.Pay(group.Bet);
