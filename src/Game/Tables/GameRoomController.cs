@@ -24,10 +24,10 @@ public sealed partial class GameRoomController
     double? gameEndedAt;
 
     /// <summary>
-    /// The player whose connection broke in a game or while waiting for a knockout game, and for the latter the lives left. None once
-    /// that player is back, or another one has signed in.
+    /// The player whose connection broke at a table or while waiting for a knockout game, for the latter the lives left, and what to
+    /// say if the seat is gone. None once that player is back, or another one has signed in.
     /// </summary>
-    (int Player, int? Lives)? cutOff;
+    (int Player, int? Lives, string Loss)? cutOff;
 
     /// <summary>The spectator whose connection broke, and their room. The server only remembers the rooms of players.</summary>
     (int Player, int Room)? watching;
@@ -117,9 +117,11 @@ public sealed partial class GameRoomController
         if (e.Reason != LossReason.Unknown || hasLeft || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
             watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
-        else if (IsInRunningGame) cutOff = (account.DbId, null);
+        else if (IsInRunningGame) cutOff = (account.DbId, null, "GAME_ENDED_MEANWHILE");
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
-            cutOff = (account.DbId, account.Knockout?.HealthCount);
+            cutOff = (account.DbId, account.Knockout?.HealthCount, "GAME_ENDED_MEANWHILE");
+        else if (!isKnockoutPlayer && MenuManager.IsMenuShowing(Menus.GameTable) && IsSeated(GameHUD.CurrentGameStatus))
+            cutOff = (account.DbId, null, "SEAT_LOST_MEANWHILE");
         (leaveGameReason, isKnockoutPlayer, isScreenGone, isUnseen) = (MANUAL, false, false, false);
     }
 
@@ -128,11 +130,11 @@ public sealed partial class GameRoomController
         if (!e.IsSuccess) return;
         if (GameManager.Account is { HasIncompleteGame: false } account)
         {
-            if (cutOff is var (player, lives) && account.DbId == player)
+            if (cutOff is var (player, lives, loss) && account.DbId == player)
             {
                 // If the server noticed the lost connection too late, the game began without the player and has cost a life.
                 var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
-                InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
+                InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : loss);
             }
             if (watching is var (spectator, room) && account.DbId == spectator)
                 (account.IncompleteRoomId, account.WasLookingOn) = (room, true);

@@ -84,23 +84,23 @@ public sealed class GameTables : Feature
 
     /// <summary>
     /// Returns a player to the kept seat, if there is one. The computer plays there meanwhile: a player who could take other seats
-    /// instead would soon play at a hundred tables. A player who is in a running game just stays. Between two games a player may choose
-    /// another table, and the seat is free.
+    /// instead would soon play at a hundred tables. A player who is in a running game just stays, and one who gave no sign before the
+    /// next game may choose another.
     /// </summary>
     internal bool TryReturn(Player player, int roomId = 0)
     {
         if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
-        if (table.IsPlaying || table.Room.Id == roomId)
+        if (table.HasPassed(player) && table.Room.Id != roomId)
         {
-            table.Return(player);
-            return true;
+            table.GiveUp(player);
+            return false;
         }
-        table.GiveUp(player);
-        return false;
+        table.Return(player);
+        return true;
     }
 
-    /// <summary>The table that keeps the seat of a player whose connection broke.</summary>
+    /// <summary>The table that keeps the seat of a player who is away.</summary>
     internal Table? KeptFor(Player player) => tables.Values.FirstOrDefault(table => table.Awaits(player));
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>

@@ -9,7 +9,7 @@ partial class Table
     /// </summary>
     readonly Dictionary<Player, int?> guests = [];
 
-    /// <summary>Who looks on and has given no sign that they want a seat in the next game.</summary>
+    /// <summary>Those who gave no sign that they want the next game.</summary>
     readonly HashSet<Player> passers = [];
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
@@ -49,6 +49,7 @@ partial class Table
 
     internal void Enter(Player player)
     {
+        passers.Remove(player);
         if (HasPlace) Sit(player);
         else
         {
@@ -59,8 +60,10 @@ partial class Table
         if (!IsPlaying) ShowGifts(player);
     }
 
-    /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
+    /// <summary>Whether the seat of a player who is away is kept.</summary>
     internal bool Awaits(Player player) => SeatOf(player) is { IsHere: false };
+
+    internal bool HasPassed(Player player) => passers.Contains(player);
 
     /// <summary>Keeps the seat no longer.</summary>
     internal void GiveUp(Player player)
@@ -73,6 +76,7 @@ partial class Table
     {
         var seat = SeatOf(player)!;
         seat.MissedTurns = 0;
+        passers.Remove(player);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
         seat.Release = null; // only now, or for a moment nobody would sit there
@@ -114,10 +118,10 @@ partial class Table
     internal void StepAside(Player player)
     {
         var hasCompany = Room.Players.Any(other => other != player && !other.IsComputer);
+        passers.Add(player);
         if (IsPlaying || !hasCompany || SeatOf(player) is not { } seat) Room.ExitToLobby(player);
         else if (!stakes.Exists(stake => stake.PlayerId == player.Id))
         {
-            passers.Add(player);
             Room.Exit(player);
             Room.Enter(player, -1);
         }
@@ -145,6 +149,9 @@ partial class Table
         guests[player] = null;
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
+
+    /// <summary>Whether anybody is here who isn't the computer, to play or to look on.</summary>
+    bool HasPeople => Room.Players.Any(player => !player.IsComputer);
 
     bool HasFreeSeat => seats.Any(seat => seat.Player == null);
 
@@ -199,7 +206,7 @@ partial class Table
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (HasFreeSeat)
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
-        else if (StartsByItself) CountDown();
+        else if (StartsByItself && HasPeople) CountDown();
         else Cancel();
     }
 
@@ -253,7 +260,6 @@ partial class Table
     bool TryKeepSeat(Player player)
     {
         if (SeatOf(player) is not { } seat || IsKnockout) return false;
-        if (Creator == null && !seats.Any(other => other != seat && other.HasHuman)) return false;
         KeepSeat(seat, Pace.ToReturn);
         return true;
     }
@@ -296,7 +302,7 @@ partial class Table
 
     bool CloseWhenLeft()
     {
-        if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
+        if (seats.Any(seat => seat.HasHuman) || HasPeople) return false;
         Close();
         return true;
     }

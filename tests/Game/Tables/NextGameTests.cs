@@ -156,6 +156,35 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     }
 
     [Theory]
+    [InlineData(GAME_TYPES.SOLO, 1)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 7)]
+    [InlineData(GAME_TYPES.SOLO, 11)]
+    public void Who_is_cut_off_between_two_games_against_the_computer_plays_on(GAME_TYPES game, double secondsAfterEnd)
+    {
+        Ada.JoinsTable(game).HurriesToEnd().Presses("RESULT.AGAIN").Waits(secondsAfterEnd);
+        var (table, chips) = (Ada.OnServer.Room, Ada.OnServer.Profile.Chips);
+
+        world.Network.Links[0].Drop();
+        Ada.WaitsFor(Menus.Reconnect).WaitsFor(Menus.GameTable).WaitsForGame();
+        Ada.GoesAway().Waits(8);
+
+        Assert.Equal((table, GameHUD.GAME_STATES.IN_GAME), (Ada.OnServer.Room, Ada.TableState));
+        Assert.Equal(chips - 100, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void Who_comes_back_to_a_table_that_plays_on_without_them_is_told()
+    {
+        Eve.SitsDown(GAME_TYPES.SOLO);
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Waits(7);
+
+        Ada.DropsAndReconnects(secondsAway: 10);
+
+        Ada.WaitsForToast("SEAT_LOST_MEANWHILE");
+        Assert.True(Ada.Sees(Menus.MainLobby));
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Players_who_stay_together_see_each_other_before_the_next_game_but_a_newcomer_sees_nobody(bool staysTogether)

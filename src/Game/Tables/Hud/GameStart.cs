@@ -71,7 +71,7 @@ public sealed partial class GameStart : View
     static void ShowKickButtons(bool status)
     {
         foreach (var seat in GameManager.GamePlayControl!.Players)
-            seat.CanKickable = status && seat is { IsRealPlayer: true, IsItMe: false };
+            seat.CanKickable = status && !seat.IsItMe && (seat.IsHere || Room.AbsenteeAt(seat.PlayerId) != null);
     }
 
     static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
