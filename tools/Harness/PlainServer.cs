@@ -24,7 +24,7 @@ public static class PlainServer
     [
         RequestTracking.IS_ON, RequestTracking.ID, "isReconnecting", "absentee", "addedLeft", "addedRight", "drawnCardId", "gf",
         "isComputer", "miniGame", "penalty", "rules", "talks", "timeIsOver",
-        RoomVariableNames.KEPT_FREE_UNTIL, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
+        RoomVariableNames.KEPT_FREE_UNTIL, RoomVariableNames.LOCKS_CHATS, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
     ];
 
     static readonly Dictionary<string, string> addedToRequests = new()

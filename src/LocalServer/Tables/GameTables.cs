@@ -79,6 +79,9 @@ public sealed class GameTables : Feature
     internal bool ArePlayingTogether(Player one, Player? other) =>
         other != null && other.Room == one.Room && IsInGame(one) && IsInGame(other);
 
+    /// <inheritdoc cref="Table.LocksChats"/>
+    internal bool LocksChats(Player player) => Of(player) is { LocksChats: true } && IsInGame(player);
+
     /// <inheritdoc cref="Table.IsSilent"/>
     internal bool IsSilent(Player player) => Of(player) is { IsSilent: true };
 

@@ -278,6 +278,7 @@ partial class Table
         var wasSentOut = seat.MissedTurns >= Pace.TurnsToMiss;
         seat.Give(null);
         if (!IsPlaying) return;
+        TellLock();
         if (!wasSentOut) Fine(player);
         Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
         GameGivenUp?.Invoke(player);

@@ -75,6 +75,11 @@ public sealed partial class Table
     /// <summary>From the deal until trump is chosen nobody may tell the others about a hand.</summary>
     internal bool IsSilent => Referee is BatakBase { HasTrump: false };
 
+    /// <summary>
+    /// While several people play here, none of them may write to many at once. Whom they play with can't get their letters either.
+    /// </summary>
+    internal bool LocksChats => IsPlaying && seats.Count(seat => seat.HasHuman) > 1;
+
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
 
@@ -169,6 +174,7 @@ public sealed partial class Table
         match = new Match(server, Room, seats, NewGame()) { Verdict = IsKnockout ? server.Get<Knockout>().Verdict : null };
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
+        TellLock();
         match.Start();
     }
 
@@ -180,6 +186,7 @@ public sealed partial class Table
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
         Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
+        TellLock();
         foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
@@ -190,6 +197,8 @@ public sealed partial class Table
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
     }
+
+    void TellLock() => Room.Set(new SFSVariable(RoomVariableNames.LOCKS_CHATS, LocksChats));
 
     void TellPrize(int winners) => Room.Set(new SFSVariable(RoomVariableNames.ROOM_REWARD, group.PrizeOf(winners)));
 
