@@ -193,7 +193,7 @@ partial class Table
         return Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
-            ?? seats.Last(seat => !seat.HasHuman);
+            ?? open[^1];
     }
 
     bool HasPartnerFor(Player player, Seat seat) => IsPaired
