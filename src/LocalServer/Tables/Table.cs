@@ -45,6 +45,8 @@ public sealed partial class Table
         seats = [.. Enumerable.Range(1, GameUtils.PlayerCountByGame(Game)).Select(number => new Seat(number, Room))];
     }
 
+    public event Action? GameStarted;
+
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
     public event Action<GameResult>? GameFinished;
 
@@ -176,6 +178,7 @@ public sealed partial class Table
         match.Finished += Finish;
         TellLock();
         match.Start();
+        GameStarted?.Invoke();
     }
 
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
