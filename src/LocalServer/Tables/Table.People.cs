@@ -5,9 +5,9 @@ partial class Table
 {
     /// <summary>
     /// The players called to this table, and to which seat: in a game of pairs it says whose partner they are. 0 for any,
-    /// none for those removed since.
+    /// none for those removed since. Until the time given, the seat is left to them.
     /// </summary>
-    readonly Dictionary<Player, int?> guests = [];
+    readonly Dictionary<Player, (int? Seat, double Until)> guests = [];
 
     /// <summary>Those who gave no sign that they want the next game.</summary>
     readonly HashSet<Player> passers = [];
@@ -22,7 +22,7 @@ partial class Table
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        if (guests.TryGetValue(player, out var seat)) return seat != null;
+        if (guests.TryGetValue(player, out var call)) return call.Seat != null;
         // The computer's players are everybody's friends.
         return server.Get<Buddies>().Of(player).Any(friend => !friend.IsComputer && friend.Room == Room)
             && !Room.Players.Concat(Players).Append(Creator).OfType<Player>().Any(other => server.Get<Blocks>().IsBlocked(other, player));
@@ -30,7 +30,7 @@ partial class Table
 
     internal void Call(Player player, int seat = 0)
     {
-        guests[player] = seat;
+        guests[player] = (seat, server.Clock.Now + Pace.ForGuests);
         if (Creator != null && !player.IsComputer && IsGathering) KeepFree(Pace.ForGuests);
     }
 
@@ -146,7 +146,7 @@ partial class Table
             GiveUp(player); // who is away may come again
             return;
         }
-        guests[player] = null;
+        guests[player] = default;
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
 
@@ -186,15 +186,17 @@ partial class Table
     Seat SeatFor(Player player)
     {
         var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        if (Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player)) is { } own) return own;
-        // A seat to which somebody else was called and hasn't come yet is taken last.
-        var called = guests.Where(guest => guest.Key != player && guest.Key.Room != Room).Select(guest => guest.Value).ToHashSet();
-        if (Array.FindAll(open, seat => !called.Contains(seat.Number)) is { Length: > 0 } others) open = others;
+        if (Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player).Seat) is { } own) return own;
+        // A seat to which somebody else was just called is taken last.
+        if (Array.FindAll(open, seat => !IsLeftToGuest(seat)) is { Length: > 0 } others) open = others;
         return Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
-            ?? open[^1];
+            ?? open.LastOrDefault() ?? seats.Last(seat => !seat.HasHuman);
     }
+
+    bool IsLeftToGuest(Seat seat) =>
+        guests.Any(guest => guest.Key.Room != Room && guest.Value.Seat == seat.Number && server.Clock.Now < guest.Value.Until);
 
     bool HasPartnerFor(Player player, Seat seat) => IsPaired
         && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner

@@ -230,6 +230,19 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void A_friend_becomes_the_partner_when_another_has_not_answered_the_call()
+    {
+        Ada.InLobby().Befriends(Ben.InLobby()).Befriends(Cem.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
+        var table = Ada.OnServer.Room!;
+        var opposite = BaseGame.getOppositePlayerId(table.SeatOf(Ada.OnServer), 4);
+        Ada.OffersSeat(opposite).Invites(Cem.OnServer).Waits(31);
+
+        Ben.Do(new JoinFriendGameRequest(table.Id).Send).WaitsFor(Menus.GameTable);
+
+        Assert.Equal(opposite, table.SeatOf(Ben.OnServer));
+    }
+
+    [Fact]
     public void The_host_cannot_remove_somebody_who_has_already_left_after_the_game()
     {
         SitTogether();
