@@ -117,8 +117,9 @@ partial class GameRoomController
     {
         isLeaving = true;
         MenuManager.AwaitAnswer();
+        var isPlaying = !checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying;
         if (ConnectionManager.LastJoinedRoom == null) CloseGame();
-        else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying) { IsAway = leaveGameReason == NO_SIGN }.Send();
+        else new CustomLeaveGameRequest(isPlaying) { IsAway = leaveGameReason == NO_SIGN }.Send();
     }
 
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)

@@ -280,7 +280,7 @@ partial class Table
         var wasSentOut = seat.MissedTurns >= Pace.TurnsToMiss;
         seat.Give(null);
         if (!IsPlaying) return;
-        TellLock();
+        TellPlaying(true); // perhaps only one person is left
         if (!wasSentOut) Fine(player);
         Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
         GameGivenUp?.Invoke(player);

@@ -80,7 +80,7 @@ public sealed partial class Table
     /// <summary>
     /// While several people play here, none of them may write to many at once. Whom they play with can't get their letters either.
     /// </summary>
-    internal bool LocksChats => IsPlaying && seats.Count(seat => seat.HasHuman) > 1;
+    internal bool LocksChats => IsPlaying && HasSeveralPeople;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
@@ -116,6 +116,8 @@ public sealed partial class Table
     /// <summary>Neither a game is played nor the result of the last one shown.</summary>
     bool IsGathering => match == null;
     bool IsPaired => GameUtils.IsGamePaired(Game);
+
+    bool HasSeveralPeople => seats.Count(seat => seat.HasHuman) > 1;
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 
@@ -172,11 +174,10 @@ public sealed partial class Table
             player.Pay(group.Bet);
             stakes.Add(Stakes.Note(player, group.Bet));
         }
-        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
+        TellPlaying(true);
         match = new Match(server, Room, seats, NewGame()) { Verdict = IsKnockout ? server.Get<Knockout>().Verdict : null };
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
-        TellLock();
         match.Start();
         GameStarted?.Invoke();
     }
@@ -188,8 +189,7 @@ public sealed partial class Table
         Room.Send(FINISH_GAME, result);
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
-        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
-        TellLock();
+        TellPlaying(false);
         foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
@@ -201,7 +201,8 @@ public sealed partial class Table
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
     }
 
-    void TellLock() => Room.Set(new SFSVariable(RoomVariableNames.LOCKS_CHATS, LocksChats));
+    void TellPlaying(bool isPlaying) => Room.Set(
+        new(RoomVariableNames.IS_PLAYING, isPlaying), new(RoomVariableNames.LOCKS_CHATS, isPlaying && HasSeveralPeople));
 
     void TellPrize(int winners) => Room.Set(new SFSVariable(RoomVariableNames.ROOM_REWARD, group.PrizeOf(winners)));
 
