@@ -161,6 +161,7 @@ sealed class Session : IDisposable
         player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
         Player = player;
         player.SignIn(this);
+        if (!parameters.Bool("isReconnecting")) server.Get<GameTables>().BeginAnew(player);
         SignInAnswer.Send(server, player);
     }
 

@@ -103,6 +103,12 @@ public sealed class GameTables : Feature
         return true;
     }
 
+    /// <summary>Who has started the program anew wants no further game against the computer, only one that others wait to play.</summary>
+    internal void BeginAnew(Player player)
+    {
+        if (KeptFor(player) is { IsDeserted: true } table) table.GiveUp(player);
+    }
+
     /// <summary>The table that keeps the seat of a player who is away.</summary>
     internal Table? KeptFor(Player player) => tables.Values.FirstOrDefault(table => table.Awaits(player));
 

@@ -65,6 +65,9 @@ partial class Table
 
     internal bool HasPassed(Player player) => passers.Contains(player);
 
+    /// <summary>Whether the next game waits for people who were cut off, because only the computer is here.</summary>
+    internal bool IsDeserted => StartsByItself && !IsPlaying && !HasPeople && seats.Any(seat => seat.HasHuman);
+
     /// <summary>Keeps the seat no longer.</summary>
     internal void GiveUp(Player player)
     {
@@ -208,7 +211,7 @@ partial class Table
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (HasFreeSeat)
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
-        else if (StartsByItself && HasPeople) CountDown();
+        else if (StartsByItself && !IsDeserted) CountDown();
         else Cancel();
     }
 

@@ -209,7 +209,7 @@ public sealed partial class Table
     void PrepareNextGame()
     {
         // Where a game begins by itself, it does so in time for those who are here.
-        if (StartsByItself && HasPeople) Absent.ForEach(Vacate);
+        if (StartsByItself && !IsDeserted) Absent.ForEach(Vacate);
         if (CloseWhenLeft()) return;
         if (IsKnockout)
         {

@@ -173,6 +173,10 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void Who_starts_the_program_anew_after_a_game_against_the_computer_is_in_the_lobby() =>
+        Assert.True(Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby().Waits(2).Sees(Menus.MainLobby));
+
+    [Fact]
     public void Who_comes_back_to_a_table_that_plays_on_without_them_is_told()
     {
         Eve.SitsDown(GAME_TYPES.SOLO);
