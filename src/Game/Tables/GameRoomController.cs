@@ -120,7 +120,11 @@ public sealed partial class GameRoomController
         if (e.Reason != LossReason.Unknown || hasLeft || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
             watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
-        else if (IsInRunningGame) cutOff = (account.DbId, null, "GAME_ENDED_MEANWHILE");
+        else if (IsInRunningGame)
+        {
+            cutOff = (account.DbId, null, "GAME_ENDED_MEANWHILE");
+            gameEndedAt = GameEngine.Current.Time.Now; // it may be over before the player is back
+        }
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
             cutOff = (account.DbId, account.Knockout?.HealthCount, "GAME_ENDED_MEANWHILE");
         else if (!isKnockoutPlayer && MenuManager.IsMenuShowing(Menus.GameTable) && IsSeated(GameHUD.CurrentGameStatus))

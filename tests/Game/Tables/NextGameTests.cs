@@ -1,9 +1,11 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 using static Tarvo.Game.Foundation.Texts.Translation;
 
@@ -170,6 +172,23 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
 
         Assert.Equal((table, GameHUD.GAME_STATES.IN_GAME), (Ada.OnServer.Room, Ada.TableState));
         Assert.Equal(chips - 100, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void Who_is_brought_back_after_the_end_of_a_game_without_giving_a_sign_pays_for_no_other()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).GoesAway();
+        var (ada, table) = (Ada.OnServer, world.Server.Get<GameTables>().Of(Ada.OnServer)!);
+        var chips = ada.Profile.Chips;
+        (world.Network.IsDown, var link) = (true, world.Network.Links[0]);
+        link.Drop();
+
+        world.Until(() => !table.IsPlaying, most: 2000, frame: 0.4);
+        Ada.Waits(10);
+        world.Network.IsDown = false;
+        Ada.Do(() => LoginHelper.Instance.Reconnect()).WaitsToRead("GAME_START.GIVE_SIGN", 3).Waits(10);
+
+        Assert.Equal((null, chips), (ada.Room, ada.Profile.Chips));
     }
 
     [Fact]
