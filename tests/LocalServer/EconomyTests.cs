@@ -2,6 +2,7 @@ using System.Text;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
+using Tarvo.LocalServer.Social;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using Tarvo.Rules;
@@ -383,6 +384,16 @@ public sealed class EconomyTests : IDisposable
         for (var game = 0; game < 4; game++) levels.FinishedGame(player, hasWon: true);
 
         Assert.Equal((2, 20), (player.Profile.Level, player.Profile.Experience));
+    }
+
+    [Fact]
+    public void The_first_badge_comes_after_some_weeks_and_not_after_a_year()
+    {
+        var (player, games) = (world.SignIn().Player, 0);
+
+        while (Badges.Of(player) < 0) world.Server.Get<Levels>().FinishedGame(player, hasWon: games++ % 4 == 0);
+
+        Assert.InRange(games, 100, 200);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public class OlderVersionTests
     [InlineData("Saving.Restored", """{ "Date": 9 }""")]
     [InlineData("Stakes.Ledger", """{ "Open": [{ "PlayerId": 1049, "Chips": 100, "Refund": 10 }] }""")]
     [InlineData("Statistics.Games", """
-        { "Played": 3, "Won": 2, "GivenUp": 1, "Pots": 1, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9,
+        { "Played": 3, "Won": 2, "GivenUp": 1, "Pots": 1, "MiniGames": 4, "Latest": [true], "ByType": { "OKEY_101": 1 }, "MostChips": 499900, "Day": 9,
           "OfDay": 3, "Met": [{ "PlayerId": 1002, "Game": 13, "Date": 9 }] }
         """)]
     [InlineData("Support.Tickets", """

@@ -19,6 +19,9 @@ partial class AccountViewModel
     public int GamesCompletedToday => Variable(UserVariableNames.GAMES_COMPLETED_TODAY, 0);
     public int GamesFinishedCount => Variable(UserVariableNames.GAMES_FINISHED, 0);
 
+    /// <summary>With those against the computer, without a server: whoever has played them is no newcomer.</summary>
+    public int GamesFinishedAnywhere => GamesFinishedCount + PlayerPrefsUtils.GetValue(PlayerPrefKeys.OfflineTotalPlayedGameCount, 0);
+
     /// <summary>The player has finished enough games to send chips to others.</summary>
     public bool SendChipMinGame => Variable(UserVariableNames.SEND_CHIP_MIN_GAME, false);
 

@@ -12,11 +12,13 @@ sealed class OwnChoices : Startup
 
     static readonly string[] keys =
     [
-        CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.ForcedDefaultCardPack,
+        CardPack.LastSelectedPack, CardPack.LastSelectedTilePack, CardPack.LastFreePack, CardPack.LastFreeTilePack,
+        CardPack.ForcedDefaultCardPack,
         RoomSelection.LastSelectedBetTurbo, RoomSelection.LastSelectedBetLoge, RoomSelection.LastSelectedFinishIndex,
         RoomSelection.LastPrivateTableTarget, RoomSelection.LastBetTablePopover,
         FootballBetsDontAskAgain, KnockoutRulesShowed, LastEnteredPromoCode, NewGiftsSeen, RecentlyAvatars, OfflineChoices,
-        AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim,
+        AlreadyShowedMissionPlayerPrefKey, LastReadVersion, AutoLBUserDataPrefKey, NewKnockoutAvailableAnim, RatingAsked,
+        OfflineTotalPlayedGameCount, OfflineWinGameCount,
         OkeyTutorial, ScratchHelper, PistiTooltipCount, PistiResponseKey, VoiceChatNew, NewTags,
         SlotOnboarding(0), SlotOnboarding(1), SlotOnboarding(2),
     ];

@@ -23,7 +23,7 @@ public sealed class OpportunityChainButton : BaseTarvoMonoBehaviour
     {
         layoutElement = Object.GetOrAdd<LayoutItem>();
         var timeText = Label("", 20);
-        timer = Object.Add(new TimedEventItem(timeText) { LongTimes = LongTimes.Days });
+        timer = Object.Add(new TimedEventItem(timeText) { LongTimes = LongTimes.Short });
         timer.OnTimeOver += Configure;
         return [button = LobbyTile.Offer("Chain", picture, timeText).With(badge = Badge().AtRight(4, 0, 36, 36))
             .Hinted(T("STORE.ENDLESS_CHAIN"), Side.Below).OnClick(OnClick)];

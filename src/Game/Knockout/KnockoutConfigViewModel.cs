@@ -61,5 +61,8 @@ public sealed class KnockOutUserVariables(SFSObject o)
     /// <summary>How long a lost player can buy lives.</summary>
     public readonly CountdownTimer BuyHealthUntil = new(GameManager.GetRemainingTime(o.Long(UserVariableNames.BUY_HEALTH_DATE, 0)));
 
+    /// <summary>Whether it has lives, or they can still be bought.</summary>
+    public bool CanGoOn => HealthCount > 0 || BuyHealthUntil.IsBiggerThenZero;
+
     public long BetAmount => RewardMultiplier == 0 ? 0 : RewardAmount / RewardMultiplier;
 }

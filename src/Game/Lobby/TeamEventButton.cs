@@ -11,7 +11,7 @@ sealed class TeamEventButton(TeamEventType type) : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         Label time = Note("", 20), level = Note("", 20);
-        countdown = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
+        countdown = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Short });
         barrier = Object.Add(new LevelBarrierItem
         {
             LocalizationKey = "LOBBY.FROM_LEVEL",

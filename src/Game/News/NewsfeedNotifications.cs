@@ -71,7 +71,12 @@ public sealed class NewsfeedNotifications : INotification
     {
         if (!ShowNewsfeedRating) data.RemoveAll(item => item.Reason == REASON.RATE);
         else if (!data.Exists(item => item.Reason == REASON.RATE))
-            data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US")));
+        {
+            data.Add(new(REASON.RATE, Rating!.Priority, Localization.GetText("RATE_US"))
+            {
+                DidRead = RateSettingsViewModel.WasAskedLately,
+            });
+        }
     }
 
     // Not static: all stores would share one listener, and the store that this one replaces would remove it.
@@ -79,6 +84,7 @@ public sealed class NewsfeedNotifications : INotification
     {
         foreach (var item in request.NewsFeeds)
         {
+            if (item is { Reason: REASON.RATE, DidRead: false }) RateSettingsViewModel.NoteAsked();
             item.DidRead = true;
             if (item.Id > 0) data.Find(it => it.Id == item.Id)?.DidRead = true; // the new copy, after another sign-in
             // The server doesn't know the items that the client itself adds, so this is stored here.

@@ -50,7 +50,8 @@ sealed class RewardNotices : Startup
     {
         // The account stays readable on the login screen.
         if (GameManager.IsOffline) return;
-        if (HasDailyReward && !hadDailyReward) Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, () => HasDailyReward, null);
+        if (HasDailyReward && !hadDailyReward && !MenuManager.IsMenuShowing(Menus.LoyaltyBonus))
+            Notices.Tell(pushDailyReward, "REWARD.TOAST.DAILY", 0, () => HasDailyReward, null);
         if (HasWheel && !hadWheel && GameManager.OnlineGameSettings?.IsFortuneWheelActive == true)
             Notices.Tell(pushFortuneWheel, "REWARD.TOAST.WHEEL", 0, () => HasWheel, null);
         (hadDailyReward, hadWheel) = (HasDailyReward, HasWheel);

@@ -70,6 +70,9 @@ public sealed class CardPackController
     static MAIN_GAME_TYPES CurrentFamily => GameManager.GamePlayControl?.MainGameType ?? MAIN_GAME_TYPES.BATAK;
     static string ChoiceKey => CurrentPackType == PACK_TYPE.TILE ? LastSelectedTilePack : LastSelectedPack;
 
+    /// <summary>What the player gets back when a bought pack ends.</summary>
+    static string FreeChoiceKey => CurrentPackType == PACK_TYPE.TILE ? LastFreeTilePack : LastFreePack;
+
     static CardDeck DefaultDeck =>
         new(CardPackViewModel.GetLocalCardPack(CurrentPackType), CurrentPackType == PACK_TYPE.TILE ? Tiles.BuiltIn : Cards.BuiltIn);
 
@@ -85,6 +88,11 @@ public sealed class CardPackController
     /// <summary>Without a pack, or with one that can't be used here, the built-in deck is taken.</summary>
     public void SetCardPack(CardPackViewModel? pack)
     {
+        if (pack is { UserMustPurchase: true })
+        {
+            var free = PlayerPrefsUtils.GetValue(FreeChoiceKey, 0);
+            pack = CardPacks.FirstOrDefault(it => it.IsFree && it.DbId == free);
+        }
         if (pack is not { IsLocalPack: false, UserMustPurchase: false } || pack.PackType != CurrentPackType) Use(DefaultDeck);
         else if (PackArt.Find(pack.AssetBundleName) is { } art) Use(new(pack, art));
         else OnCardDeckProgressComplete.Execute(false);
@@ -108,6 +116,7 @@ public sealed class CardPackController
     {
         currentDeck = deck;
         LastPackId = deck.Pack.DbId;
+        if (deck.Pack.IsFree) PlayerPrefsUtils.SetValue(FreeChoiceKey, deck.Pack.DbId);
         cardPackTimer.Stop();
         if (RemainingTime(deck.Pack) is > 0 and var left) cardPackTimer.Start(left);
         OnCardDeckProgressComplete.Execute(true);

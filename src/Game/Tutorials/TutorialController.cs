@@ -32,7 +32,7 @@ public sealed class TutorialController : SingletonMonobehaviour<TutorialControll
     /// <summary>Whether the server offers it at the player's level, the player hasn't had it yet, and there is something to show.</summary>
     public static bool IsTutorialAvailable(TUTORIAL_TYPES type) =>
         Enum.IsDefined(type) && GameManager.Account is { } account && !account.FinishedTutorials.Contains(type)
-        && OfferOf(type) is { } offer && offer.Level <= account.Level && offer.GamesFirst <= account.GamesFinishedCount
+        && OfferOf(type) is { } offer && offer.Level <= account.Level && offer.GamesFirst <= account.GamesFinishedAnywhere
         && HasSubject(type, account);
 
     /// <summary>Loads the available one of the highest priority. False when there is none.</summary>

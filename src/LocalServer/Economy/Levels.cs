@@ -34,6 +34,7 @@ sealed class Levels : Feature<LevelNumbers>
         if (lastPlays.TryGetValue(player, out var last) && Clock.Now < last + Numbers.MiniGamePause.TotalSeconds) return;
         lastPlays[player] = Clock.Now;
         Gain(player, Numbers.MiniGame);
+        Server.Get<Statistics>().CountMiniGame(player);
     }
 
     long NeedOf(Player player) => player.State<Running>().Need is > 0 and var need ? need : Numbers.PerLevel;

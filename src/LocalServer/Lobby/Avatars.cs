@@ -42,7 +42,7 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
-    protected internal override void Start() => EndRents();
+    protected internal override void Start() => PlanEndOfRents();
     protected internal override void SignedIn(Player player) => EndRent(player);
 
     /// <summary>Changes nothing for who may not wear it.</summary>
@@ -56,19 +56,19 @@ sealed class Avatars : Feature<AvatarNumbers>
     void PutOn(Player player, string photo)
     {
         player.Profile.Photo = photo;
-        Server.Get<Account>().PushLooks(player);
+        if (player.IsOnline) Server.Get<Account>().PushLooks(player);
     }
 
-    /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
-    void EndRents()
+    /// <summary>Each minute, takes back what players wear longer than they have paid for. Others also see those who are away.</summary>
+    void PlanEndOfRents() => Clock.After(60, () =>
     {
-        Clock.After(60, EndRents);
-        foreach (var player in Server.Players.People) EndRent(player);
-    }
+        PlanEndOfRents();
+        foreach (var player in Server.Players.All.Where(player => !player.IsComputer)) EndRent(player);
+    });
 
     void EndRent(Player player)
     {
-        var worn = FindRented(player.Profile.Photo);
+        var worn = FindRented(player.Look<Profile>().Photo);
         if (worn == 0 || CanWear(player, worn)) return;
         var own = player.State<Wardrobe>().Own;
         PutOn(player, own == "" || FindRented(own) > 0 ? Photo(DefaultId) : own);

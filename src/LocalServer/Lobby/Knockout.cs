@@ -104,6 +104,10 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
     long PrizeOf(Ticket ticket) => Numbers.Bets[BetOf(ticket)] * Numbers.Prize;
 
+    /// <summary>Until then there is time enough to win from a stage on, in milliseconds since 1970.</summary>
+    long LastEntry(int stage) =>
+        Clock.EndOf(Tournament, DaysOfTournament) - Numbers.NoEntry.Ms() * (Numbers.Stages - stage) / Numbers.Stages;
+
     long PriceOfLife(int stage) => Numbers.LifePrice * (stage + 1L);
 
     /// <summary>A ticket without lives is only good while one can be bought.</summary>
@@ -233,7 +237,7 @@ sealed class Knockout : Feature<KnockoutNumbers>
         if (ticket == null) return;
         Server.Get<Missions>().Report(player, MissionType.PlayKnockout, Numbers.Bets[BetOf(ticket)]);
         if (hasWon) ticket.Stage++;
-        else if (--ticket.Lives == 0) ticket.End = Clock.EpochMs + Numbers.TimeToBuyLife.Ms();
+        else if (--ticket.Lives == 0) ticket.End = Math.Min(Clock.EpochMs + Numbers.TimeToBuyLife.Ms(), LastEntry(ticket.Stage));
         if (ticket.Stage < Numbers.Stages)
         {
             EndOldTicket(player);
@@ -257,7 +261,9 @@ sealed class Knockout : Feature<KnockoutNumbers>
 
 /// <param name="Prize">For all stages, as a multiple of the ticket's price.</param>
 /// <param name="LifePrice">Money for a life at the first stage.</param>
-/// <param name="NoEntry">For so long before its end no ticket is sold: nobody could play all stages any more.</param>
+/// <param name="NoEntry">
+/// For so long before its end no ticket is sold: nobody could play all stages any more. A life is sold a little longer, by the stages won.
+/// </param>
 sealed record KnockoutNumbers(
     GAME_TYPES Game, int LeastLevel, int Stages, int Lives, int Prize, long[] Bets, long LifePrice, TimeSpan TimeToBuyLife,
     TimeSpan NoEntry);

@@ -32,7 +32,7 @@ sealed class Lessons : Feature<LessonNumbers>
         settings.PutArray("tutorialRewards", Offered.Where(lesson => IsDue(player, lesson)).Select(lesson => new SFSObject()
             .PutInt("id", (int)lesson.Id)
             .PutInt("l", lesson.Level)
-            .PutInt("gf", Only == null ? lesson.GamesFirst : 0)
+            .PutInt("gf", Only == null && Server.Get<Popups>().IsNewcomer(player) ? lesson.GamesFirst : 0)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
     /// <summary>
@@ -75,6 +75,6 @@ sealed class Lessons : Feature<LessonNumbers>
 sealed record LessonNumbers(Lesson[] Offered);
 
 /// <param name="Level">From which on it is offered. For a mini-game that is also the level at which the game opens.</param>
-/// <param name="GamesFirst">So many games of any kind the player finishes before it is offered.</param>
+/// <param name="GamesFirst">So many games of any kind a newcomer finishes on the first day before it is offered.</param>
 /// <param name="After">A lesson that would lead straight into this one, which therefore waits for the next sign-in.</param>
 sealed record Lesson(TUTORIAL_TYPES Id, int Level, int Priority, int GamesFirst = 0, TUTORIAL_TYPES? After = null);

@@ -9,7 +9,7 @@ sealed class Popups : Feature<PopupNumbers>
     public SFSArray RulesFor(Player player) => Offered(player).Select(rule => new SFSObject()
         .PutInt("reason", (int)rule.Reason)
         .PutText("gi", rule.Group)
-        .PutInt("gf", rule.ForNewcomers || Only != null ? 0 : Numbers.GamesFirst)
+        .PutInt("gf", !rule.ForNewcomers && IsNewcomer(player) ? Numbers.GamesFirst : 0)
         .PutInt("sessionShowCount", rule.PerSession)
         .PutInt("sameTimeShowCount", rule.PerVisit)
         .PutInt("tl", Numbers.TimesRemembered)
@@ -17,8 +17,17 @@ sealed class Popups : Feature<PopupNumbers>
 
     public bool Offers(Player player, AUTO_LB kind) => Offered(player).Any(rule => rule.Reason == kind);
 
-    /// <summary>Whether the player still has the first games in peace.</summary>
-    public bool IsNewcomer(Player player) => Only == null && Server.Get<Statistics>().Finished(player) < Numbers.GamesFirst;
+    /// <summary>Whether the player still has the first games in peace, of whatever kind. The second day ends that too.</summary>
+    public bool IsNewcomer(Player player) => Only == null && Clock.DayOf(player.Profile.Joined) == Clock.Day
+        && Server.Get<Statistics>().FinishedOfAnyKind(player) < Numbers.GamesFirst;
+
+    /// <summary>After each game. A client counts only those at the tables, so new settings tell it of a newcomer's last one.</summary>
+    public void NoteGame(Player player)
+    {
+        var statistics = Server.Get<Statistics>();
+        if (Only == null && statistics.FinishedOfAnyKind(player) == Numbers.GamesFirst && statistics.Finished(player) < Numbers.GamesFirst)
+            player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player));
+    }
 
     static SFSObject Gap(float share, TimeSpan pause) => new SFSObject().PutFloat("cr", share).PutLong("g", pause.Ms());
 
@@ -29,7 +38,7 @@ sealed class Popups : Feature<PopupNumbers>
 /// <param name="TimesRemembered">The client remembers of so many times whether the player used what had opened.</param>
 /// <param name="IgnoredUpTo">The share of those times up to which it counts as ignored.</param>
 /// <param name="GamesFirst">
-/// So many games a newcomer finishes before anything opens that isn't for newcomers, and before computer players come up.
+/// So many games a newcomer finishes on the first day before anything opens that isn't for newcomers, and before computer players come up.
 /// </param>
 /// <param name="Rules">In the order in which they are tried.</param>
 sealed record PopupNumbers(int TimesRemembered, float IgnoredUpTo, int GamesFirst, Popup[] Rules);

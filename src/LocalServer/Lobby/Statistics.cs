@@ -15,6 +15,9 @@ sealed class Statistics : Feature
         public int Won { get; set; }
         public int Pots { get; set; }
 
+        /// <summary>Plays of mini-games, which are in none of the other numbers.</summary>
+        public int MiniGames { get; set; }
+
         /// <summary>Whether each of the latest was won, the newest last.</summary>
         public List<bool> Latest { get; set; } = [];
         public Dictionary<GAME_TYPES, int> ByType { get; set; } = [];
@@ -57,7 +60,14 @@ sealed class Statistics : Feature
         [new(UserVariableNames.GAMES_PLAYED, Of(player).Begun), new(UserVariableNames.GAME_WON, Of(player).Won)];
 
     public int Finished(Player player) => Of(player).Played;
+    public int FinishedOfAnyKind(Player player) => Of(player).Played + Of(player).MiniGames;
     public int OfToday(Player player) => Of(player) is var games && games.Day == Clock.Day ? games.OfDay : 0;
+
+    public void CountMiniGame(Player player)
+    {
+        Of(player).MiniGames++;
+        Server.Get<Popups>().NoteGame(player);
+    }
 
     /// <summary>Remembers the largest fortune. To be called before it changes.</summary>
     public static void NoteChips(Player player)
@@ -108,6 +118,7 @@ sealed class Statistics : Feature
             if (player.IsComputer) continue;
             Meet(player, players.Where(other => other != player), table.Game);
             Reward(player, table, result.GainOf(player), hasWon);
+            Server.Get<Popups>().NoteGame(player);
         }
     }
 

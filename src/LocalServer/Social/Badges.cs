@@ -6,7 +6,7 @@ sealed class Badges : Feature
     /// <summary>Gold, silver and bronze.</summary>
     public const int Medals = 3;
 
-    const int OfLevels = 12, Count = OfLevels + Medals, FirstLevel = 20, LevelsEach = 5;
+    const int OfLevels = 12, Count = OfLevels + Medals, FirstLevel = 7, LevelsEach = 5;
 
     /// <param name="place">From 1 on.</param>
     public static int Medal(int place) => OfLevels + place;

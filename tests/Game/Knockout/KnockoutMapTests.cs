@@ -123,15 +123,18 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
-    public void Nobody_can_start_over_when_entries_are_closed()
+    public void Shortly_before_the_end_a_life_is_sold_only_to_who_has_time_to_win_with_it_and_nobody_starts_over()
     {
-        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30) });
-        KnockedOut();
-        SkipToEnd(secondsBefore: 600);
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30), NoEntry = TimeSpan.FromHours(2) });
+        Ada.FindsKnockout(stages: 2, lives: 1).OnKnockoutMap().EntersKnockout().WinsStage().Presses("RESULT.CONTINUE").Waits(4)
+            .Presses("Play").GivesUpStage();
+        SkipToEnd(secondsBefore: 3700);
 
-        Ada.Restarts().InLobby().Opens(Menus.KnockOutMap).PlaceOf("Duration0");
-
+        Ada.Restarts().InLobby().Presses("Knockout/LOBBY.KNOCKOUT_CONTINUE").PlaceOf("Duration0");
         Assert.False(Ada.CanPress("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER"));
+
+        Ada.Waits(110).WaitsToRead("KNOCKOUT.INSUFFICIENT_LIVE.TOO_LATE").Presses("Ok");
+        Assert.Null(world.Server.Get<Tournament>().PricesOfLife(Ada.OnServer));
     }
 
     [Fact]
@@ -147,7 +150,7 @@ public sealed class KnockoutMapTests : WorldTest
     [Fact]
     public void Who_is_out_when_the_tournament_ends_is_told_only_that()
     {
-        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30) });
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30), NoEntry = TimeSpan.Zero });
         KnockedOut();
         SkipToEnd(secondsBefore: 10);
 

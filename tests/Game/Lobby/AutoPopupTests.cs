@@ -129,6 +129,21 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
+    public void The_daily_bonus_opens_by_itself_each_day_that_the_program_stays_open_and_once_a_day()
+    {
+        world.OffersPopups(AUTO_LB.LOYALTY);
+        Player.InLobby();
+        for (var day = 1; day <= 3; day++)
+        {
+            Player.WaitsFor(Menus.LoyaltyBonus).WaitsToRead("LOYALTY_BONUS.DAY_IN_ROW", $"{day}")
+                .Presses("LoyaltyBonus/COLLECT").SitsThroughClaim();
+            Assert.Equal("", Visit(Player.ClosesAll()));
+
+            world.Wait(24 * 3600, frame: 10);
+        }
+    }
+
+    [Fact]
     public void The_special_wheel_opens_on_its_own_tab()
     {
         world.OffersPopups(AUTO_LB.SPECIAL_WHEEL);

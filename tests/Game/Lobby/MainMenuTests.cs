@@ -52,6 +52,16 @@ public sealed class MainMenuTests : WorldTest
     }
 
     [Fact]
+    public void The_store_s_offers_have_a_button_only_where_there_are_some()
+    {
+        Ada.InLobby().Presses("HotDeal").WaitsToRead("HIDDEN_CHEST.TITLE").Hits(Key.Escape);
+        world.Server.Get<Shop>().Change(shop =>
+            shop with { Market = [.. shop.Market.Where(offer => offer.Place != PRODUCT_PLACES.STORE_EXCLUSIVE)] });
+
+        Assert.False(Ada.Restarts().InLobby().Waits(0.5).CanPress("HotDeal"));
+    }
+
+    [Fact]
     public void The_mark_of_priority_support_goes_when_its_time_is_over()
     {
         Ada.InLobby();

@@ -131,4 +131,34 @@ public sealed class ThemeAndRatingTests
 
         Assert.False(player.CanPress("RateUs"));
     }
+
+    [Fact]
+    public void Whoever_closes_the_question_for_a_rating_is_not_asked_again_for_weeks()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.RATE_US);
+
+        Assert.Equal([true, false, false, true], Array.ConvertAll([0, 2, 20, 10], (int days) =>
+        {
+            var player = (days == 0 ? world.Player.InLobby() : world.Player.ReturnsAfter(days));
+            player.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+            return player.Waits(2).Sees(Menus.Rateus);
+        }));
+    }
+
+    [Fact]
+    public void Nor_do_the_news_open_for_it_again_once_it_was_read_there()
+    {
+        using var world = new World();
+        world.OffersPopups(AUTO_LB.NEWSFEED);
+        var player = world.Player.InLobby().WaitsFor(Menus.NewsFeed);
+        player.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+        player.Waits(0.5).Presses("Close").Presses("News").Presses("NEWSFEED.VERSION_HISTORY_TOGGLE").Presses("RATE_US").Waits(0.5);
+
+        Assert.Equal([false, true], Array.ConvertAll([20, 12], (int days) =>
+        {
+            player.ReturnsAfter(days).OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
+            return player.Waits(2).Sees(Menus.NewsFeed);
+        }));
+    }
 }

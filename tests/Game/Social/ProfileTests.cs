@@ -123,7 +123,7 @@ public sealed class ProfileTests
         world.Server.Get<Letters>().Send(bob.OnServer, ada.Befriends(bob).OnServer, "Selam!");
         ada.LooksAt(bob.OnServer, TABS.MESSAGE).WaitsToRead("Selam!");
 
-        bob.Do(() => new SetAvatarRequest(5).Send()).Has(level: 20);
+        bob.Do(() => new SetAvatarRequest(5).Send()).Has(level: 7);
 
         var photo = Assert.Single(ada.The<BuddyMessagingTab>().Object.AllInChildren<Photo>());
         Assert.Equal(("RESOURCE_Avatars/a5", "RESOURCE_Badges/1"), (photo.AssetUrl, photo.Badge.AssetUrl));
@@ -464,7 +464,7 @@ public sealed class ProfileTests
 
         ada.Presses("MINI_PROFILE.AVATARS.FACE").Scrolls("Avatars", 20).Presses("Avatar30").Presses("Duration0").Waits(0.3);
         Assert.Equal(("RESOURCE_Avatars/a30", 470), (profile.Photo, profile.Money));
-        Assert.Contains("7 days", ada.Texts);
+        Assert.Contains("7d 0h", ada.Texts);
 
         ada.Presses("Close").Presses("MyProfile").Presses("MINI_PROFILE.AVATAR").Presses("MINI_PROFILE.AVATARS.RECENTLY");
         Assert.Equal([3, 30, 100], ada.All<AvatarListItem>().Select(cell => cell.Avatar!.Id).Order());
@@ -512,6 +512,21 @@ public sealed class ProfileTests
         Assert.EndsWith("/a30", ada.Idles(TimeSpan.FromMinutes(58)).OnServer.Profile.Photo);
         Assert.EndsWith("/a3", ada.Idles(TimeSpan.FromMinutes(4)).OnServer.Profile.Photo);
         Assert.Equal(3, ada.All<AvatarListItem>().Single(cell => cell.IsSelected).Avatar!.Id);
+    }
+
+    [Fact]
+    public void Others_see_no_rented_avatar_on_who_has_left_before_the_rent_ended()
+    {
+        using var world = new World(players: 2);
+        var (ada, friend) = (world.Players[0].InLobby(), world.Players[1].InLobby());
+        var away = friend.OnServer;
+        world.Server.Get<Belongings>().Give(away, Product.Parse("1 hour AVATAR 30"));
+        friend.Do(new SetAvatarRequest(30).Send).Waits(0.2).Do(friend.Engine.Quit);
+        Assert.EndsWith("/a30", ada.Idles(TimeSpan.FromMinutes(58)).LooksAt(away).The<MiniProfile>().CurrentProfile!.PhotoUrl);
+
+        ada.ClosesAll().Idles(TimeSpan.FromMinutes(4)).LooksAt(away);
+
+        Assert.EndsWith("/Default", ada.The<MiniProfile>().CurrentProfile!.PhotoUrl);
     }
 
     [Fact]

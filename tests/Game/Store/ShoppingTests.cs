@@ -60,11 +60,11 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
-    public void A_row_tells_the_days_that_are_left_of_its_feature_and_counts_the_last()
+    public void A_row_tells_the_days_and_hours_that_are_left_of_its_feature()
     {
         world.Server.Get<Belongings>().Give(Player.OnServer, new Product(PRODUCT_TYPES.PRIORITY_SUPPORT, TimeSpan.FromDays(11.5).Ms()));
 
-        Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT).WaitsToRead("12 days");
+        Unfolds(PRODUCT_TYPES.PRIORITY_SUPPORT).WaitsToRead("11 days 11 hours");
     }
 
     [Fact]

@@ -84,6 +84,18 @@ public sealed class CardPackTests() : WorldTest(new(client: new(Width: 640, Heig
         Assert.True(Ada.Waits(1).Reads("CARD_PACK.BUY"));
     }
 
+    [Fact]
+    public void After_a_bought_pack_the_free_one_is_back_that_the_player_had_chosen()
+    {
+        OpenPacks();
+        Ada.Presses("Pack3/CARD_PACK.SELECT").Presses("Pack1/CARD_PACK.BUY").Presses("Duration0").Waits(0.5);
+        Assert.Equal(PackArt.Find("night"), Pack);
+
+        Ada.ReturnsAfter(days: 8).JoinsTable(GAME_TYPES.SOLO);
+
+        Assert.Equal(PackArt.Find("tulip"), Pack);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

@@ -54,11 +54,11 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
 
         Ada.FollowsTutorial(player => player.PressesEverywhereElse());
 
-        // The bubble at a button of the lobby takes a miss for "no, thanks".
-        if (type is MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST)
+        // The guides of the lobby take a miss for "no, thanks".
+        if (type is FAVORITE_GAME or MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST)
             AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
-        // The first press that counts meets a game's tile beside its buttons, or declines the seat.
-        else if (type is FAVORITE_GAME or TURBO_TABLE or LOGE_TABLE) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
+        // The first press that counts declines the seat.
+        else if (type is TURBO_TABLE or LOGE_TABLE) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
         else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
         if (guide.LeadsTo != Menus.GameTable) Assert.Equal(chips, Ada.OnServer.Profile.Chips);
     }
@@ -74,6 +74,20 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
 
         AssertEnded(guide with { LeadsTo = screen }, TUTORIAL_STATES.SKIPPED);
         Assert.Equal(screen, Finder.TopAt(Ada.Engine, pointedAt)?.InParents<BaseOfMenu>()?.Menu);
+    }
+
+    [Theory]
+    [InlineData("Friends", Menus.Socilazing)]
+    [InlineData("Tabs/LOBBY.BATAK", Menus.MainLobby)]
+    public void Whoever_wants_something_else_than_the_games_that_a_newcomer_is_shown_gets_it_at_once(string button, Menus opens)
+    {
+        var place = Ada.InLobby().PlaceOf(button);
+        world.OffersTutorials(FAVORITE_GAME);
+        world.OffersPopups(AUTO_LB.TUTORIAL);
+        Ada.Restarts().InLobby().WaitsForTutorial().Waits(1).PressesAt(place);
+
+        AssertEnded(Guide.Of(FAVORITE_GAME) with { LeadsTo = opens }, TUTORIAL_STATES.COMPLETED);
+        Assert.Equal(opens == Menus.MainLobby, Ada.CanPress("SPADES/Play"));
     }
 
     [Fact]

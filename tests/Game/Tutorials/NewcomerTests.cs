@@ -34,6 +34,44 @@ public sealed class NewcomerTests : WorldTest
         Assert.Equal(Menus.LoyaltyBonus, WaysBack(1).Single());
     }
 
+    [Theory]
+    [InlineData("mini-games")]
+    [InlineData("mini-games and a table")]
+    [InlineData("games without a server")]
+    [InlineData("the second day")]
+    public void Other_ways_to_know_the_game_bring_the_daily_bonus_and_the_guides_too(string way)
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+        if (way == "games without a server")
+        {
+            Ada.PlaysOffline(GAME_TYPES.SOLO).HurriesToEnd();
+            for (var game = 1; game < 3; game++) Ada.Hits(Key.Escape).Presses("GameResult/OFFLINE.NEW_GAME").Waits(1).HurriesToEnd();
+            Ada.Restarts();
+        }
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT");
+        if (way == "the second day")
+        {
+            Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
+            Ada.ReturnsAfter(days: 1);
+        }
+        if (way.StartsWith("mini-games", StringComparison.Ordinal))
+        {
+            Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
+            Ada.Presses("MiniGames/SLOT_MACHINE").Waits(1);
+            for (var play = way == "mini-games" ? 0 : 1; play < 3; play++) Ada.Presses("Play").Waits(10);
+            Ada.Presses("Back");
+        }
+        if (way == "mini-games and a table")
+        {
+            Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
+            FinishesGame();
+        }
+
+        Ada.WaitsFor(Menus.LoyaltyBonus);
+        Assert.False(Ada.Ask(() => GameManager.OnlineGameSettings!.AppConfigs.AutoLbConfig.HasNewcomer));
+    }
+
     [Fact]
     public void Whose_first_game_is_cut_short_by_a_maintenance_learns_that_the_stake_came_back()
     {

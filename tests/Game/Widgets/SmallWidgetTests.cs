@@ -47,6 +47,17 @@ public sealed class SmallWidgetTests : WidgetTest
         Assert.Equal(text, countdown.CountDownText);
     }
 
+    [Theory]
+    [InlineData(LongTimes.DaysAndHours, "1 day")]
+    [InlineData(LongTimes.Short, "1d 0h")]
+    [InlineData(LongTimes.Days, "2 days")]
+    public void Only_a_wait_is_rounded_up(LongTimes longTimes, string text)
+    {
+        var countdown = Countdown(longTimes: longTimes);
+        countdown.StartCountDown(24.5 * 3600_000);
+        Assert.Equal(text, countdown.CountDownText);
+    }
+
     [Fact]
     public void The_time_of_a_turn_also_runs_out_where_something_moves_beside_the_ring()
     {

@@ -10,6 +10,7 @@ sealed class KnockoutScenes : IScenes
         new("KnockOutMap-advanced", player => Entered(player).WinsStage().Presses("RESULT.CONTINUE")) { Rest = 4 },
         new("KnockOutMap-long", player => Entered(player.FindsKnockout(stages: 30, lives: 5)).Presses("Leave")),
         new("KnockOutMap-no-lives", player => Entered(player.FindsKnockout(lives: 1)).GivesUpStage()),
+        new("MainLobby-no-lives", player => Entered(player.FindsKnockout(lives: 1)).GivesUpStage().EscapesToLobby()),
         new("KnockOutMap-start-over", player => Entered(player.FindsKnockout(lives: 1)).WinsStage().Presses("RESULT.CONTINUE").Waits(4)
             .Presses("Play").GivesUpStage().Presses("KNOCKOUT.INSUFFICIENT_LIVE.START_OVER")),
         new("KnockOutMatching", player => Entered(player)),

@@ -30,6 +30,7 @@ public static class PlayerPrefKeys
     public const string MissionsLastTab = "missions_last_tab";
     public const string NewGiftsSeen = "GIFTS.SEEN";
     public const string LastReadVersion = "last_read_version"; // of the version history
+    public const string RatingAsked = "rating_asked"; // when, in epoch milliseconds
     public const string ActiveTheme = "theme";
     public const string RecentlyAvatars = "recently_avatars";
     public const string NewTags = "new_tags";
@@ -57,6 +58,8 @@ public static class PlayerPrefKeys
     {
         public const string LastSelectedPack = "lastSelectedCardPack";
         public const string LastSelectedTilePack = "lastSelectedTilePack";
+        public const string LastFreePack = "lastFreeCardPack";
+        public const string LastFreeTilePack = "lastFreeTilePack";
         public const string ForcedDefaultCardPack = "forcedDefaultCardPack";
     }
 }

@@ -41,7 +41,7 @@ partial class KnockoutMapMenu
 
     RowLayout Info()
     {
-        timer = Countdown(28, longTimes: LongTimes.Days);
+        timer = Countdown(28);
         timer.Format = time => T("KNOCKOUT_MAP.ENDS_IN", time);
         timer.OnTimeOver += OnTimerComplete;
         return Row(gameIcon = New<Image>("Game").Sized(124, 124), Column(infoText = Label("", 26).Wrapped(), timer).Gaps(10).Grow())

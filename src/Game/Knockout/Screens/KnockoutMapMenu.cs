@@ -12,9 +12,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
 
     static KnockoutConfigViewModel KnockoutConfig => OnlineSettings.KnockoutConfig;
 
-    /// <summary>The player's entry, while it has lives or they can still be bought.</summary>
-    static KnockOutUserVariables? KnockOut =>
-        Account.Knockout is { HealthCount: > 0 } or { BuyHealthUntil.IsBiggerThenZero: true } ? Account.Knockout : null;
+    static KnockOutUserVariables? KnockOut => Account.Knockout is { CanGoOn: true } entry ? entry : null;
 
     /// <summary>After a press on "Play" and before the answer, this only calls off the search for opponents. The map stays.</summary>
     public override void ReturnPreviousMenu()

@@ -32,7 +32,7 @@ public static class LobbyTile
     public static Button Offer(string name, VectorSprite picture, Label caption)
     {
         caption.Align = TextAlign.Center;
-        var button = New<Button>(name, Panel(picture).AtHead(0, 38, 76, 76), caption.AtFoot(0, 13, 112, 26)).Sized(94, 104);
+        var button = New<Button>(name, Panel(picture).AtHead(0, 38, 72, 72), caption.AtFoot(0, 13, 100, 26)).Sized(82, 104);
         button.Object.Add<HitArea>();
         return button.Animated(new ButtonAnimationScale()).Animated(new SoundInteractable());
     }

@@ -42,7 +42,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
             join = Button(Plates.Green, T("LOBBY.JOIN"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             Button(Plates.Idle, T("LOBBY.KNOCKOUT_CLOSED"), 30).OnClick(OnKnockoutBtnClicked).Fill(),
             locked = Button(Plates.Idle, Icons.Lock, "", 22).Named("Locked").OnClick(OnKnockoutBtnClicked).Fill());
-        countdown = Countdown(24, Palette.Text, LongTimes.Days);
+        countdown = Countdown(24, Palette.Text, LongTimes.Short);
         countdown.OnTimeOver += OnTimeOver;
         var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26).Over(SharpShadow))).Gaps(12);
         var actions = uiUpdater.Stack().Sized(height: LobbyTile.ButtonHeight);
@@ -63,7 +63,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
     void UpdateKnockOutState()
     {
         locked.Words = T("LOCKED_FEATURE.REQUIRED_LEVEL", Config.MinLevelRequired);
-        var run = Account.Knockout is { HealthCount: not 0 } current ? current : null;
+        var run = Account.Knockout is { CanGoOn: true } current ? current : null;
         join.Words = T(run == null ? "LOBBY.JOIN" : "LOBBY.KNOCKOUT_CONTINUE");
         reward.Words = run == null
             ? $"{Config.RewardMultiplier}X"

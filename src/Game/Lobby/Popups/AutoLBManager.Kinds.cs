@@ -56,7 +56,8 @@ partial class AutoLBManager
 
         AUTO_LB.NEWSFEED => GameManager.Notifications?.NewsFeeds.HasAnyAutoShowNewsFeed == true && OpenWithSound(Menus.NewsFeed),
         AUTO_LB.POPUP_NOTIFICATION => ShowNotice(),
-        AUTO_LB.RATE_US => GameSettings.AppConfigs.RateSettings.ShowStandalone && Open(Menus.Rateus),
+        AUTO_LB.RATE_US => GameSettings.AppConfigs.RateSettings.ShowStandalone && !RateSettingsViewModel.WasAskedLately
+            && Open(Menus.Rateus),
         AUTO_LB.ACCOUNT_LINKING => CanLink && Open(Menus.AccountLinking, new AccountLinkingMenu.Args()),
 
         AUTO_LB.PUSH_DEEP_LINK => PendingLinks.ExecutePushData(),

@@ -21,6 +21,9 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     const double PointerRest = 0.5;
 
     readonly Dictionary<string, GroupedAutoLbInfo> groups = [];
+
+    /// <summary>The local date on which the groups began to count.</summary>
+    DateTime day;
     AutoLbArgs? args;
     Routine? waiting;
 
@@ -36,6 +39,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     {
         args?.ChallengeView?.OnChallengeUpdated -= ShowAnyPopup;
         args = screen;
+        CountAnewEachDay();
         foreach (var group in groups.Values) group.AutoPopupShowOnEnable.Clear();
         screen.ChallengeView?.OnChallengeUpdated += ShowAnyPopup;
     }
@@ -79,6 +83,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         this.Listen(DynamicLinkHelper.OnLinkParsed, _ => ShowAnyPopup());
         this.Listen(PushNotificationHelper.OnPushReceived, _ => ShowAnyPopup());
         this.Listen(NewsChannels.OnAddNewsFeed, OnNews);
+        this.Listen(SettingsChannels.OnSetGameSettings, _ => ShowAnyPopup()); // they also come when a new day begins
         this.Listen<EventHandler<AdShowCompleteArgs>>(
             handler => AdMedian.Instance.OnInterstitialShowCompleteEvent += handler,
             handler => AdMedian.Instance.OnInterstitialShowCompleteEvent -= handler, (_, _) => ShowAnyPopup());
@@ -116,6 +121,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             Account.IncompleteRoomId = 0;
             return;
         }
+        CountAnewEachDay();
         var isBusy = IsBusy(args);
         foreach (var rule in AutoLB.PopupList)
         {
@@ -125,6 +131,14 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             AutoLB.OpenInteractionGate(rule);
             return;
         }
+    }
+
+    /// <summary>Whoever leaves the program open gets each day's bonus too.</summary>
+    void CountAnewEachDay()
+    {
+        if (DateUtils.IsToday(day, Engine.Time.UtcNow)) return;
+        day = Engine.Time.UtcNow.ToLocalTime().Date;
+        groups.Clear();
     }
 
     /// <summary>Whether a pop-up would cover a challenge, whose time runs out, or a popover that the player has opened.</summary>
@@ -147,7 +161,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         /// <summary>In this visit of the screen.</summary>
         public List<AUTO_LB> AutoPopupShowOnEnable { get; } = [];
 
-        /// <summary>Since the player signed in for the first time in this run.</summary>
+        /// <summary>Since the player signed in for the first time in this run, or since midnight.</summary>
         public Dictionary<AUTO_LB, int> ShowCounts { get; } = [];
 
         public bool Allows(AutoPopupArgs rule) =>
@@ -156,7 +170,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
             && AutoPopupShowOnEnable.Count < rule.MaxShowCountOnSameTime
             && ShowCounts.GetValueOrDefault(rule.AutoLb) < rule.MaxShowCountOnSession
             && rule.GetTimeLeftForGap() >= 0
-            && rule.GamesFirst <= Account.GamesFinishedCount;
+            && rule.GamesFirst <= Account.GamesFinishedAnywhere;
 
         public void Count(AUTO_LB kind)
         {

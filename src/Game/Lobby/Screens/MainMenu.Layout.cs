@@ -55,7 +55,7 @@ partial class MainMenu
     UITabManager tabs = null!;
     UIUpdaterByState knockoutArea = null!;
     RowLayout freezoneTag = null!, teamRow = null!, specialLeaderboardTag = null!;
-    Button specialWheel = null!, missionsBtn = null!, teamBtn = null!;
+    Button specialWheel = null!, hotDeal = null!, missionsBtn = null!, teamBtn = null!;
     Component globalChat = null!, knockoutPlace = null!;
     TimedEventItem specialLeaderboardItem = null!;
 
@@ -71,7 +71,7 @@ partial class MainMenu
 
     RowLayout TopBar() => Row(
         new MineProfileBar { CanRedirectLevelUpMenu = true }.With((freezoneTag = Tag(T("LOBBY.FREE_ZONE"), Palette.Orange)).At(-8, -8)),
-        // Five fit beside the longest balance.
+        // Six fit beside the longest balance.
         ScrollSideways(Offers()).Sized(height: 128).Grow(),
         new MenuHeader(STORE_PATHS.MAIN_MENU_UI, STORE_PATHS.MAIN_MENU_UI),
         Shortcut("News", Icons.BellOutline, () => MenuManager.NavigateTo(Menus.NewsFeed)).With(new UnreadNewsBadge(PLACE.NEWS_FEED)),
@@ -85,8 +85,10 @@ partial class MainMenu
         new OpportunityChainButton(),
         new VideoSeriesButton(),
         specialWheel = LobbyTile.Offer("SpecialWheel", Treasures.Of(PRODUCT_TYPES.IAP_FORTUNE_WHEEL), Label(T("LOBBY.SPECIAL_WHEEL"), 20))
-            .OnClick(OnSpecialWheelBtnClicked)
-    ).Gaps(2, new Padding(8, 0, 8, 0)).Named("Offers");
+            .OnClick(OnSpecialWheelBtnClicked),
+        hotDeal = LobbyTile.Offer("HotDeal", Pictures.Get("RESOURCE_Store/exclusive1"), Label(T("STORE.OFFERS"), 20))
+            .OnClick(OnHotDealBtnClicked)
+    ).Gaps(0, new Padding(3, 0, 3, 0)).Named("Offers");
 
     // Seven fit with their captions and badges. For an eighth all must be 72 high.
     ColumnLayout Rail() => Column(
@@ -112,7 +114,7 @@ partial class MainMenu
     RowLayout SpecialLeaderboardTag()
     {
         var time = Title("", 20).Over(SharpShadow);
-        specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
+        specialLeaderboardItem = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Short });
         specialLeaderboardItem.OnTimeOver += () => specialLeaderboardTag.Object.SetActive(false);
         return specialLeaderboardTag = FlatTag(time, Palette.Blue).AtHead(0, RailTagY);
     }

@@ -80,6 +80,7 @@ public sealed partial class MainMenu : BaseOfMenu
     {
         freezoneTag.ShowFor(Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT));
         specialWheel.Object.SetActive(OnlineSettings.SpecialWheelAvailable);
+        hotDeal.Object.SetActive(OnlineSettings.MarketSettings.IsExclusiveTabAvailable);
         globalChat.Object.SetActive(OnlineSettings.IsGlobalChatActive);
         teamRow.Object.SetActive(Account.TeamConfig.IsTeamEventsActive);
         showcase.Object.SetActive(showcase.HasBanners);
@@ -111,6 +112,7 @@ public sealed partial class MainMenu : BaseOfMenu
         status => AnalyticFactory.IdfaPermissionEvent(status == IDFA_AUTHORIZATION_STATUS.Authorized));
 
     static void OnStoreBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI);
+    static void OnHotDealBtnClicked() => StoreMenu.OpenStore(STORE_PATHS.MAIN_MENU_UI, StoreMenu.TABS.EXCLUSIVE_OFFER);
 
     static void OnSpecialWheelBtnClicked() =>
         MenuManager.NavigateTo(Menus.FortuneWheel, new FortuneWheelMenu.Args(STORE_PATHS.MAIN_MENU_UI, FORTUNE_WHEEL_TYPE.SPECIAL));

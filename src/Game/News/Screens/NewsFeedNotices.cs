@@ -11,7 +11,7 @@ sealed class NewsFeedKnockout(NewsFeedViewModel newsFeed) : NewsFeedArticle(news
 
     protected override Part Details()
     {
-        remainingTimer = Countdown(32, longTimes: LongTimes.Days);
+        remainingTimer = Countdown(32);
         remainingTimer.Format = time => T("NEWSFEED.KNOCKOUT.TIME_LEFT", T(OnlineSettings.KnockoutConfig.GameType), time);
         remainingTimer.OnTimeOver += () => remainingTimer.Object.SetActive(false);
         return Row(remainingTimer);

@@ -21,7 +21,7 @@ public sealed class AutoLbConfig
     public IReadOnlyList<AutoPopupArgs> PopupList { get; }
 
     /// <summary>Whether anything still waits for the player's first games to be over.</summary>
-    public bool HasNewcomer => GameManager.Account is { } me && PopupList.Any(rule => rule.GamesFirst > me.GamesFinishedCount);
+    public bool HasNewcomer => GameManager.Account is { } me && PopupList.Any(rule => rule.GamesFirst > me.GamesFinishedAnywhere);
 
     /// <param name="o">The server's rules; those of the remote configuration go before them.</param>
     public static AutoLbConfig Load(SFSObject o)

@@ -20,6 +20,7 @@ public sealed partial class RateUsComponent(string place) : BaseTarvoMonoBehavio
         if (!isCutOff) (stars.Value, message.Text) = (0, "");
         isCutOff = isRateOnStoreInProgress = false;
         ShowForm(Account.DbId != raterId);
+        RateSettingsViewModel.NoteAsked();
         AnalyticFactory.RateUsShowed(place);
     }
 

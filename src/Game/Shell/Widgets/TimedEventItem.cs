@@ -3,7 +3,18 @@ using Tarvo.Game.Settings;
 namespace Tarvo.Game.Shell.Widgets;
 
 /// <summary>In what a countdown tells a day or more. Below a day it always reads "02:14:36".</summary>
-public enum LongTimes { DaysAndHours, Days, Hours }
+public enum LongTimes
+{
+    DaysAndHours,
+
+    /// <summary>The same where there is little room: "6d 23h".</summary>
+    Short,
+
+    /// <summary>Rounded up, so only for what the player waits for: what ends would seem to last longer.</summary>
+    Days,
+
+    Hours,
+}
 
 /// <summary>Counts down in a label. It stops when it is hidden.</summary>
 public sealed class TimedEventItem(Label? text) : Component
@@ -76,8 +87,9 @@ public sealed class TimedEventItem(Label? text) : Component
     {
         // Without hours a day that has begun counts, and just 7 days would be the beginning of an eighth.
         if (LongTimes == LongTimes.Days && left.TotalDays >= 1) left -= TimeSpan.FromTicks(1);
-        return Words.From(() => LongTimes == LongTimes.Hours
-            ? DateUtils.ToStringHHDDMM(left)
-            : LocalizationUtils.ToStringDayOrHHMMSS(left, LongTimes == LongTimes.DaysAndHours));
+        if (LongTimes == LongTimes.Hours || left.TotalDays < 1) return DateUtils.ToStringHHDDMM(left);
+        return LongTimes == LongTimes.Short
+            ? T("COUNTDOWN_SHORT", left.Days, left.Hours)
+            : Words.From(() => LocalizationUtils.ToStringDayOrHHMMSS(left, LongTimes == LongTimes.DaysAndHours));
     }
 }

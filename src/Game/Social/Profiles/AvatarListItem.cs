@@ -27,7 +27,7 @@ public sealed class AvatarListItem(Action<AvatarViewModel> onClick) : View
     {
         var time = Title("", 20);
         timerPanel = Tag(time, Palette.Night.WithAlpha(0.85f)).AtHead(0, 126);
-        avatarTimer = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Days });
+        avatarTimer = Object.Add(new TimedEventItem(time) { LongTimes = LongTimes.Short });
         avatarTimer.OnTimeOver += UpdateButton;
         buttonChanger = new(
             Label(T("MINI_PROFILE.AVATARS.CHOOSE"), 22, color: Palette.SecondText).AtCenter(),

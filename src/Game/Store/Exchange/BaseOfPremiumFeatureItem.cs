@@ -40,7 +40,7 @@ public abstract class BaseOfPremiumFeatureItem : BaseTarvoMonoBehaviour
     /// <param name="detail">Stands below the title.</param>
     protected RowLayout Summary(float pictureSize = 76, Part detail = default)
     {
-        timer = Countdown(26, Palette.Gain, LongTimes.Days);
+        timer = Countdown(26, Palette.Gain);
         timer.OnTimeOver += UpdateUI;
         timerStateUpdater = new(lacking = Label("", 26), timer);
         icon = Panel(Things.GiftBox).Sized(pictureSize, pictureSize);

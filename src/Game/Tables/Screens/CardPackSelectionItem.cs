@@ -24,7 +24,7 @@ sealed class CardPackSelectionItem(CardPackViewModel pack, ExchangePopover excha
         var inUse = InUse();
         buttons = new(select, inUse, buy);
         remainingTime = Label("", 24, color: Palette.SecondText, align: TextAlign.Center).Sized(height: 34);
-        packTimer = Countdown(remainingTime, LongTimes.Days);
+        packTimer = Countdown(remainingTime);
         packTimer.OnTimeOver += UpdateButtonState;
         return [plate = Panel(Plates.Row, Column(
             WebImage(pack.IsLocalPack ? builtIn : pack.HighLightUrl).Sized(238).Grow(),

@@ -174,6 +174,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>
     bool PassPress(Func<SceneObject, bool> isExpected)
     {
+        if (dialogue != null && Bubble.Rect.Contains(Engine.Pointer.Position)) return false; // nobody means what it covers
         Engine.Stage.FindHits(Engine.Pointer.Position, hits);
         var below = hits.FindAll(hit => !hit.IsIn(Object));
         return below.Exists(IsInExpected) && below.Exists(Engine.Pointer.Click);

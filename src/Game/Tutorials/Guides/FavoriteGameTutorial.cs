@@ -2,14 +2,17 @@ using Tarvo.Game.Lobby.GameTiles;
 
 namespace Tarvo.Game.Tutorials.Guides;
 
-/// <summary>A newcomer's first look at the lobby: choose a game.</summary>
+/// <summary>A newcomer's first look at the lobby: choose a game. Whoever wants something else gets that, and the guide ends.</summary>
 /// <param name="games">The lobby's tabs. The first holds the games that are offered.</param>
 public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.FAVORITE_GAME, Menus.MainLobby)
 {
     MainMenuGamePlayBtn[] gamePlayBtns = [];
 
-    protected override void SetSequences() =>
-        Add(ShowGames, expected: pressed => gamePlayBtns.Contains(pressed.Get<MainMenuGamePlayBtn>()));
+    protected override void SetSequences() => Sequences.Add(new SequenceItemAction(ShowGames)
+    {
+        ExpectedCheck = _ => true,
+        ActionIfExpectedCheckFails = () => FinishTutorial(isExitClicked: true), // there is nothing to press
+    });
 
     protected override void OnCloseTutorial()
     {
