@@ -87,15 +87,17 @@ static string WayIn(ServerOptions options) => !options.IsReachable
         + (new Uri(options.WebAddress).Port == ServerHost.UsualWebPort ? "" : $" --web {options.WebAddress}");
 
 // A shell stops a background program that reads or writes on the terminal. The server goes on without the terminal instead.
+// To ignore these signals isn't enough: .NET takes that back when the program is continued. All later threads inherit the block.
 static void LetRunInBackground()
 {
-    const int terminalInput = 21, terminalOutput = 22, ignore = 1; // SIGTTIN, SIGTTOU, SIG_IGN
+    const int terminalInput = 21, terminalOutput = 22; // SIGTTIN, SIGTTOU
     if (OperatingSystem.IsWindows()) return;
-    signal(terminalInput, ignore);
-    signal(terminalOutput, ignore);
+    var signals = new int[32]; // a sigset_t is shorter on a Mac, and begins in the same way
+    signals[0] = 1 << (terminalInput - 1) | 1 << (terminalOutput - 1);
+    pthread_sigmask(OperatingSystem.IsMacOS() ? 1 : 0, signals, 0); // SIG_BLOCK
 
     [DllImport("libc")]
-    static extern nint signal(int number, nint handler);
+    static extern int pthread_sigmask(int how, int[] signals, nint old);
 }
 
 // The server outlives its terminal, and a full disk to which its lines go.
