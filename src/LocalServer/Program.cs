@@ -48,6 +48,10 @@ for (var i = 0; i < args.Length; i += 2)
     }
 }
 
+// Only a server that ends by itself writes its journal into the players' file, which somebody may then copy.
+var end = new TaskCompletionSource();
+using var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
@@ -56,28 +60,30 @@ try
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
-    // Only a server that ends by itself writes its journal into the players' file, which somebody may then copy.
-    using var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    void End(PosixSignalContext context)
-    {
-        context.Cancel = true;
-        host.Dispose();
-        Environment.Exit(0);
-    }
-
-    while (ReadLine() is { } line)
-    {
-        if (line == "quit") return 0;
-        host.Post(server => Tell(server.Operator.Run(line)));
-    }
-    Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
+    _ = Task.Run(() => Obey(host));
+    end.Task.Wait();
     return 0;
 }
 catch (SocketException e)
 {
     var remedy = e.SocketErrorCode == SocketError.AddressAlreadyInUse ? ". Close the game, or the other server, that runs here" : "";
     return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}{remedy}");
+}
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.TrySetResult();
+}
+
+// When nobody types, it runs until it is stopped.
+void Obey(ServerHost host)
+{
+    while (ReadLine() is { } line)
+    {
+        if (line == "quit") end.TrySetResult();
+        else host.Post(server => Tell(server.Operator.Run(line)));
+    }
 }
 
 // A game that is started as usual, also beside the server, plays on a server of its own.
