@@ -42,7 +42,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         On(TEAM_CHEST_CLAIM_REQUEST, (player, o) =>
         {
             var answer = new SFSObject().PutInt("c", o.Int("c")).PutInt("r", (int)Claim(player, o.Int("c")));
-            Server.Answer(player, o, () => player.Send(TEAM_CHEST_CLAIM_RESPONSE, answer));
+            Server.Answer(player, () => player.Send(TEAM_CHEST_CLAIM_RESPONSE, answer));
         });
     }
 
