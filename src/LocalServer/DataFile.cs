@@ -119,7 +119,7 @@ static class DataFile
     {
         // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
         database.Run("PRAGMA locking_mode = EXCLUSIVE");
-        if (database.Ask("PRAGMA integrity_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
+        if (database.Ask("PRAGMA quick_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
         var version = (long)database.Ask("PRAGMA user_version")!;
         if (version > Version) throw new NotSupportedException("A newer version of the game has written it");
         if (file != null) HideFromOthers(file);
