@@ -50,6 +50,7 @@ static class DataFile
         var isOlder = !File.Exists(file) && File.Exists(copy);
         if (isOlder)
         {
+            options.Log($"The copy of the players' file takes its place, as it was on {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}");
             File.Delete(file + "-wal"); // of a file that was lost: it would spoil this one
             File.Move(copy, file);
         }
@@ -63,9 +64,7 @@ static class DataFile
             && (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode)))
         {
             options.Log($"The players' file is damaged and was set aside as {SetAside(file, options.Start)} ({e.Message})");
-            if (!File.Exists(copy)) return (Connect(file), DataTrouble.StartedAfresh);
-            options.Log("Its copy from the last good start takes its place");
-            return OpenFile(file, options);
+            return File.Exists(copy) ? OpenFile(file, options) : (Connect(file), DataTrouble.StartedAfresh);
         }
     }
 

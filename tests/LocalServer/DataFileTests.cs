@@ -156,6 +156,45 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
+    public void The_copy_is_renewed_daily_but_never_with_a_damaged_one()
+    {
+        const int page = 4096;
+        List<string> log = [];
+        using (var world = new ServerWorld(options: options))
+        {
+            world.SignIn();
+            // More than SQLite keeps in memory.
+            world.Server.Storage.Database.Run("""
+                WITH RECURSIVE number(id) AS (SELECT 1 UNION ALL SELECT id + 1 FROM number LIMIT 10000)
+                INSERT INTO state SELECT -id, 'ballast', hex(zeroblob(400)) FROM number
+                """);
+        }
+        using (var world = new ServerWorld(options: options with { Log = log.Add }))
+        {
+            var ada = world.SignIn();
+            NextDay(chips: 7);
+            using (var disk = new FileStream(options.DataFile!, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                disk.Position = disk.Length / 2 / page * page;
+                disk.Write(new byte[page]);
+            }
+            NextDay(chips: 8);
+
+            void NextDay(int chips)
+            {
+                ada.Player.Profile.Chips = chips;
+                world.Step(ServerClock.DayMs / 1000);
+                world.Until(() => !File.Exists(DataCopy.NameFor(options.DataFile!) + ".new"), []);
+            }
+        }
+        Assert.Contains("damaged", Assert.Single(log));
+
+        using var later = new ServerWorld(options: options);
+        var back = later.SignIn();
+        Assert.Equal((7, (int)DataTrouble.WentBack), (back.Player.Profile.Chips, back.Last(DATA_TROUBLE)?.Int("trouble")));
+    }
+
+    [Fact]
     public void On_a_full_disk_the_copy_makes_room_for_what_players_do()
     {
         using var world = new ServerWorld(options: options);
