@@ -1,3 +1,4 @@
+using System.Formats.Tar;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -45,7 +46,8 @@ static class DataFile
     {
         if (Directory.Exists(file)) throw new IOException("It is a folder");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        if (File.Exists(file) && !IsOurs(file)) throw new IOException("Another program has written it");
+        if (File.Exists(file) && !IsRegular(file)) throw new IOException("It is a device or the like");
+        if (File.Exists(file) && !options.IsOwnDataFile && !IsOurs(file)) throw new IOException("Another program has written it");
         var copy = DataCopy.NameFor(file);
         var isOlder = !File.Exists(file) && File.Exists(copy);
         if (isOlder)
@@ -69,8 +71,19 @@ static class DataFile
     }
 
     /// <summary>Whether this is a players' file, even if damaged. Others that somebody names by mistake must stay as they are.</summary>
-    static bool IsOurs(string file) => Path.GetFullPath(file) == ServerOptions.OwnDataFile || File.Exists(DataCopy.NameFor(file))
-        || new FileInfo(file).Length == 0 || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
+    static bool IsOurs(string file) => File.Exists(DataCopy.NameFor(file)) || new FileInfo(file).Length == 0
+        || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
+
+    /// <summary>A device seems to be an empty file. .NET tells them apart only in archives.</summary>
+    static bool IsRegular(string file)
+    {
+        if (new FileInfo(file).Length > 0) return true;
+        using var archive = new MemoryStream();
+        using (var writer = new TarWriter(archive, TarEntryFormat.Ustar, leaveOpen: true)) writer.WriteEntry(file, "file");
+        archive.Position = 0;
+        using var reader = new TarReader(archive);
+        return reader.GetNextEntry()!.EntryType == TarEntryType.RegularFile;
+    }
 
     static bool IsMarked(string file)
     {

@@ -18,7 +18,13 @@ const string Help = """
     """;
 
 LetRunInBackground();
-var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = text => Tell($"{DateTime.Now:HH:mm} {text}") };
+var options = new ServerOptions
+{
+    DataFile = ServerOptions.OwnDataFile,
+    IsOwnDataFile = true,
+    HasTableCompany = true,
+    Log = text => Tell($"{DateTime.Now:HH:mm} {text}"),
+};
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 if (Environment.GetEnvironmentVariable("TARVO_VC_KEY") is { } voiceKey) options = options with { VoiceKey = voiceKey };
@@ -32,7 +38,7 @@ for (var i = 0; i < args.Length; i += 2)
         case "--web-port" when ushort.TryParse(value, out var port): webPort = port; break;
         case "--address" when IPAddress.TryParse(value, out _): options = options with { Address = value }; break;
         case "--zone" when value != "": options = options with { Zone = value }; break;
-        case "--data" when value != "": options = options with { DataFile = value }; break;
+        case "--data" when value != "": options = options with { DataFile = value, IsOwnDataFile = false }; break;
         case "--aviator" when value == "on": options = options with { TrustsAviatorClients = true }; break;
         case "--guests-per-hour" when int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var guests):
             options = options with { GuestsPerHour = guests };

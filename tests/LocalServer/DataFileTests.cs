@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
@@ -232,17 +233,20 @@ public sealed class DataFileTests : IDisposable
     [Theory]
     [InlineData("a letter")]
     [InlineData("another program's database")]
+    [InlineData("a socket")]
     public void A_file_that_is_not_ours_stays_as_it_is(string content)
     {
         var file = options.DataFile!;
+        using var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         if (content == "a letter") File.WriteAllText(file, content);
+        else if (content == "a socket") socket.Bind(new UnixDomainSocketEndPoint(file));
         else
         {
             using var other = new SqliteConnection($"Data Source={file};Pooling=False");
             other.Open();
             other.Run("CREATE TABLE players (name TEXT); PRAGMA user_version = 7");
         }
-        var before = File.ReadAllBytes(file);
+        var before = Content();
 
         using (var world = new ServerWorld(options: options))
         {
@@ -250,9 +254,11 @@ public sealed class DataFileTests : IDisposable
             world.Wait(UntilCopied);
         }
 
-        Assert.Equal(before, File.ReadAllBytes(file));
+        Assert.Equal(before, Content());
         Assert.Equal([file], Directory.GetFiles(folder.File("")));
         Assert.Throws<IOException>(() => new GameServer(options with { RunsWithoutDataFile = false }));
+
+        byte[] Content() => content == "a socket" ? [] : File.ReadAllBytes(file);
     }
 
     [Theory]
@@ -260,8 +266,10 @@ public sealed class DataFileTests : IDisposable
     [InlineData("emptied")]
     [InlineData("a page of noise")]
     [InlineData("a renamed column")]
-    public void A_damaged_file_without_a_copy_is_set_aside_and_the_player_is_told_once(string damage)
+    [InlineData("no database", true)]
+    public void A_damaged_file_without_a_copy_is_set_aside_and_the_player_is_told_once(string damage, bool isOwn = false)
     {
+        var options = this.options with { IsOwnDataFile = isOwn };
         var aside = FormattableString.Invariant($"{options.DataFile}.damaged-{World.Start:yyyy-MM-dd}");
         using (var before = new ServerWorld(options: options)) before.SignIn();
         File.WriteAllText(aside, "an older one");
