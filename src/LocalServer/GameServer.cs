@@ -133,13 +133,13 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
+    /// Follows the computer's clock after a sleep, or when somebody has set it, as soon as nobody is in a game: that goes on where it was.
     /// Clients count on from what they were told before, so all of them have to sign in again. Until then they were away.
     /// </summary>
     public void CatchUp(DateTimeOffset now)
     {
         var missed = now - Clock.UtcNow;
-        if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
+        if (missed.Duration() < shortestSleep || Players.People.Any(player => player.Room is { IsPlaying: true })) return;
         foreach (var session in sessions) session.Disconnect(null);
         Clock.Skip(missed);
         Step(0);

@@ -23,7 +23,7 @@ var options = new ServerOptions
     DataFile = ServerOptions.OwnDataFile,
     IsOwnDataFile = true,
     HasTableCompany = true,
-    Log = text => Tell($"{DateTime.Now:HH:mm} {text}"),
+    Log = text => Tell($"{DateTime.Now:yyyy-MM-dd HH:mm} {text}"),
 };
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };

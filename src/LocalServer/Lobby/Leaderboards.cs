@@ -119,7 +119,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         var paid = winnings.Paid.GetValueOrDefault(board);
         var unpaid = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
             .DefaultIfEmpty(0).Max();
-        if (unpaid > 0 || paid > last) winnings.Paid[board] = last; // it lies ahead when the computer's clock was put back since
+        // It lies far ahead when the computer's clock was put back since. When it was put back a little, the prizes are paid already.
+        if (unpaid > 0 || paid > last + 1) winnings.Paid[board] = last;
         return unpaid;
     }
 
