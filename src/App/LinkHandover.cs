@@ -80,7 +80,8 @@ public sealed class LinkHandover : IDisposable
             await pipe.WriteAsync(Encoding.UTF8.GetBytes(link + '\n'), stop);
             return await pipe.ReadAsync(new byte[1], stop) == 1;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException or ArgumentException or OperationCanceledException or TimeoutException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException
+            or OperationCanceledException or TimeoutException)
         {
             return false;
         }
@@ -98,7 +99,9 @@ public sealed class LinkHandover : IDisposable
     {
         var folder = Path.TrimEndingDirectorySeparator(dataFolder);
         if (!OperatingSystem.IsLinux()) folder = folder.ToUpperInvariant(); // "Tarvo" and "tarvo" are the same folder there
-        return "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)), 0, 8);
+        var name = "tarvo-" + Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(folder)), 0, 8);
+        // Elsewhere a pipe is a file, by default in the folder that TMPDIR names. That may be missing, or another one at the next start.
+        return OperatingSystem.IsWindows() ? name : $"/tmp/{name}";
     }
 
     NamedPipeServerStream? OpenPipe()
@@ -107,7 +110,7 @@ public sealed class LinkHandover : IDisposable
         {
             return new(PipeName(dataFolder), PipeDirection.InOut, 1, PipeTransmissionMode.Byte, OwnUser);
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException or ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or SocketException)
         {
             return null; // a second start then follows its link itself
         }

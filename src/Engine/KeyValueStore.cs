@@ -104,7 +104,7 @@ public sealed class KeyValueStore
 
     void Append(string[] line)
     {
-        using var stream = Open(file!, FileMode.Append);
+        using var stream = PrivateFile.Open(file!, FileMode.Append);
         // The line break comes first, so that a line that was cut short does not swallow the next one.
         stream.Write([(byte)'\n', .. JsonSerializer.SerializeToUtf8Bytes(line)]);
         lines++;
@@ -118,7 +118,7 @@ public sealed class KeyValueStore
     {
         var kept = Read();
         var next = file + ".new";
-        using (var stream = Open(next, FileMode.Create))
+        using (var stream = PrivateFile.Open(next, FileMode.Create))
         {
             foreach (var (key, value) in kept)
             {
@@ -173,13 +173,5 @@ public sealed class KeyValueStore
         {
             return null;
         }
-    }
-
-    /// <summary>Opens a file that only this user may read.</summary>
-    static FileStream Open(string path, FileMode mode)
-    {
-        var options = new FileStreamOptions { Mode = mode, Access = FileAccess.Write, Share = FileShare.ReadWrite | FileShare.Delete };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        return new FileStream(path, options);
     }
 }

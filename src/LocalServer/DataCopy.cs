@@ -48,7 +48,7 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
             check ??= Write();
             if (check is not { IsCompleted: true }) return; // there is more to do
             if (check.GetAwaiter().GetResult() is string finding and not "ok")
-                throw new IOException($"it is damaged, and the next start goes on from the older copy ({finding})");
+                throw new IOException($"it is damaged, and its older copy is kept for the next start ({finding})");
             Close();
             File.Move(unfinished, finished, overwrite: true);
         }

@@ -36,9 +36,17 @@ partial class Operator
             Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = downtime.Finish });
     }
 
+    /// <summary>The players no longer read of them either.</summary>
+    void CallOffDowntimes()
+    {
+        Planned.Clear();
+        foreach (var player in Server.Players.All) Server.Get<News>().Withdraw(player, post => Clock.Until(post.Start) > 0);
+    }
+
     void Await(Downtime downtime) => Clock.After(Clock.Until(downtime.Start) / 1000.0, () =>
     {
         // None is left when the computer has slept through it.
-        if (Clock.Until(downtime.Finish) is > 0 and var left) StartMaintenance(TimeSpan.FromMilliseconds(left));
+        if (Clock.Until(downtime.Finish) is > 0 and var left && Planned.Contains(downtime))
+            StartMaintenance(TimeSpan.FromMilliseconds(left));
     });
 }

@@ -11,7 +11,7 @@ public sealed partial class Operator : Feature
         kick|idle|drop ID       ends a player's connection, with that reason or without a word
         ban ID MINUTES          ends it too, and keeps the player out; 0 ends the ban
         refuse CODE             refuses the next sign-in: 4 banned, 5 or 7 full, 106 busy, 100 new version needed, ...
-        maintenance MINUTES     ends all games, returns their stakes, and lets nobody in; 0 ends it early
+        maintenance MINUTES     ends all games, returns their stakes, and lets nobody in; 0 ends it early, or calls off an announced one
         name ID NAME            gives a player that name
         level|chips|money ID N  sets a player's level, chips or premium money
         mute ID MINUTES         keeps a player from the public chats; 0 ends it
@@ -116,7 +116,7 @@ public sealed partial class Operator : Feature
         var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         int? number =
             int.TryParse(words.ElementAtOrDefault(1), NumberStyles.None, CultureInfo.InvariantCulture, out var value) ? value : null;
-        var player = Server.Players.Find(value);
+        var player = Server.Players.Find(value) ?? Server.Players.Find(UserUtils.DatabaseId(value)); // players see a longer number too
         var guest = player is { IsOnline: true, IsComputer: false } ? player : null;
         switch (words.FirstOrDefault())
         {
@@ -168,8 +168,12 @@ public sealed partial class Operator : Feature
                 StartMaintenance(TimeSpan.FromMinutes(minutes));
                 return "Announced";
             case "maintenance" when number == 0:
+                var wasClosed = IsMaintenance;
                 EndMaintenance();
-                return "Open again";
+                if (Planned.Count == 0) return "Open again";
+                if (wasClosed) return "Open again. Another maintenance is announced: the same once more calls it off";
+                CallOffDowntimes();
+                return "Called off";
             case var other:
                 // A known command that lacks something is answered with its own line of the help.
                 return Help.Split('\n').FirstOrDefault(known => known.Split(' ')[0].Split('|').Contains(other)) ?? Help;

@@ -6,7 +6,13 @@ public sealed class Player
     /// <summary>A line that hung delivers together what a client has sent one by one.</summary>
     const int MostAtOnce = 10;
 
+    /// <summary>Seconds without a sign after which nobody seems to sit before the client.</summary>
+    const double UntilIdle = 15 * 60;
+
     readonly GameServer server;
+
+    /// <summary>By the server's clock.</summary>
+    double lastSign = double.NegativeInfinity;
 
     /// <summary>When each command has its whole allowance again, by the server's clock.</summary>
     readonly Dictionary<string, double> allowances = [];
@@ -32,6 +38,9 @@ public sealed class Player
 
     /// <summary>When the player last signed in, in epoch milliseconds; for a computer player, when the server started.</summary>
     public long OnlineSince { get; private set; }
+
+    /// <summary>Whether the client runs on, but its player has done nothing for a while.</summary>
+    public bool IsIdle => server.Clock.Now > lastSign + UntilIdle;
 
     public bool IsMuted => server.Clock.EpochMs < Profile.MutedUntil;
     internal Session? Session { get; private set; }
@@ -122,6 +131,8 @@ public sealed class Player
         SetShared([.. feature.SharedVariables(this)]);
         server.Get<Buddies>().Tell(this, [.. feature.BuddyVariables(this)]);
     }
+
+    internal void GiveSign() => lastSign = server.Clock.Now;
 
     internal void SignIn(Session session)
     {

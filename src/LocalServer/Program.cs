@@ -10,6 +10,7 @@ const string Help = """
       --address 0.0.0.0          let other computers in; without it, only this one can join
       --port 9933                for the game
       --web-port 8090            for its web pages
+      --public-web ADDRESS       where others find those, behind a router or in a container: http://HOST:8090/
       --data FILE                keep the players in this file
       --guests-per-hour 30       new players from one address
       --aviator on               offer other computers the flight mini-game, which a changed client always wins
@@ -37,6 +38,9 @@ for (var i = 0; i < args.Length; i += 2)
         case "--port" when ushort.TryParse(value, out var port): gamePort = port; break;
         case "--web-port" when ushort.TryParse(value, out var port): webPort = port; break;
         case "--address" when IPAddress.TryParse(value, out _): options = options with { Address = value }; break;
+        case "--public-web" when Uri.TryCreate(value, UriKind.Absolute, out var web) && web.Scheme is "http" or "https":
+            options = options with { PublicWebAddress = web.AbsoluteUri.TrimEnd('/') + "/" };
+            break;
         case "--zone" when value != "": options = options with { Zone = value }; break;
         case "--data" when value != "": options = options with { DataFile = value, IsOwnDataFile = false }; break;
         case "--aviator" when value == "on": options = options with { TrustsAviatorClients = true }; break;
@@ -63,6 +67,7 @@ try
     using var host = new ServerHost(options, gamePort, webPort, Open);
     host.Post(server => Tell($"""
         Games on {server.Options.GameAddress}, web on {host.WebAddress}, players in {options.DataFile}
+        {Prices(options.EconomyFile)}
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
@@ -92,11 +97,13 @@ void Obey(ServerHost host)
     }
 }
 
+static string Prices(string file) =>
+    File.Exists(file) ? $"Prices and prizes as {file} changes them" : $"Usual prices and prizes; to change some, write {file}";
+
 // A game that is started as usual, also beside the server, plays on a server of its own.
 static string WayIn(ServerOptions options) => !options.IsReachable
     ? "Only this computer can join. To let others in, start with --address 0.0.0.0"
-    : $"Everybody, on this computer too, starts the game with --server {options.GameAddress}"
-        + (new Uri(options.WebAddress).Port == ServerHost.UsualWebPort ? "" : $" --web {options.WebAddress}");
+    : $"{(options.PublicWebAddress == null ? "Everybody, on this computer too, starts" : "Others start")} the game with {options.JoinArguments}";
 
 // A shell stops a background program that reads or writes on the terminal. The server goes on without the terminal instead.
 // To ignore these signals isn't enough: .NET takes that back when the program is continued. All later threads inherit the block.

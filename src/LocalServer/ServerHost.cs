@@ -49,7 +49,7 @@ public sealed class ServerHost : IDisposable
             Address = $"{address}",
             IsReachable = !IPAddress.IsLoopback(listening),
             GamePort = GamePort,
-            WebAddress = WebAddress,
+            WebAddress = options.PublicWebAddress ?? WebAddress,
         };
         thread = new Thread(() => Run(make ?? (it => new GameServer(it)), options)) { Name = "Game server", IsBackground = true };
         thread.Start();

@@ -9,14 +9,32 @@ public sealed record ServerOptions
     public string Address { get; init; } = "127.0.0.1";
     public int GamePort { get; init; }
 
-    /// <summary>Both, as the game takes them on its command line.</summary>
+    /// <summary>Both together.</summary>
     public string GameAddress => $"{new IPEndPoint(IPAddress.Parse(Address), GamePort)}";
 
     /// <summary>Whether other computers can connect.</summary>
     public bool IsReachable { get; init; }
 
-    /// <summary>The start of its web pages, for links.</summary>
+    /// <summary>The start of its web pages, for links, with the last "/".</summary>
     public string WebAddress { get; init; } = "http://127.0.0.1/";
+
+    /// <summary>
+    /// Takes the place of <see cref="WebAddress"/> where players elsewhere don't reach this computer at its own address: behind a router
+    /// or in a container.
+    /// </summary>
+    public string? PublicWebAddress { get; init; }
+
+    /// <summary>What players elsewhere write on the game's command line.</summary>
+    public string JoinArguments
+    {
+        get
+        {
+            var web = new Uri(WebAddress);
+            var server = new UriBuilder("tcp", web.Host, GamePort).Uri.Authority;
+            var isUsual = web == new UriBuilder("http", web.Host, ServerHost.UsualWebPort).Uri;
+            return isUsual ? $"--server {server}" : $"--server {server} --web {web}";
+        }
+    }
 
     /// <summary>Clients must name the same zone and know the same key. Neither is a secret: they tell our clients from strangers.</summary>
     public string Zone { get; init; } = "local";

@@ -23,6 +23,13 @@ sealed class Session : IDisposable
     const int LargestStrangersMessage = 8 * 1024;
     const double StrangersPrice = 20;
 
+    /// <summary>What clients go on asking when nobody sits before them.</summary>
+    static readonly string[] unattended =
+    [
+        GET_ONLINE_PEOPLE, GET_LEADER_BOARD, PROFILE_COMPARISON, GET_CHALLENGEABLE_PEOPLE,
+        TEAM_LIST_REQUEST, TEAM_INFO_REQUEST, TEAM_BATTLE_BOARD_REQUEST, TEAM_CHEST_PROGRESS_REQUEST,
+    ];
+
     readonly GameServer server;
     readonly IPAddress address;
     readonly MessageStream stream;
@@ -161,6 +168,7 @@ sealed class Session : IDisposable
         player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
         Player = player;
         player.SignIn(this);
+        if (!parameters.Bool("isReconnecting")) player.GiveSign();
         SignInAnswer.Send(server, player);
     }
 
@@ -175,12 +183,15 @@ sealed class Session : IDisposable
         if (Player == null) return;
         var room = o.Int("r");
         if (room > 0 && Player.Room?.Id != room) return;
-        server.Run(Player, o.Words("c", LongestCommand) ?? "", o.Object("p") ?? new SFSObject());
+        var command = o.Words("c", LongestCommand) ?? "";
+        if (!unattended.Contains(command)) Player.GiveSign();
+        server.Run(Player, command, o.Object("p") ?? new SFSObject());
     }
 
     void Talk(SFSObject o)
     {
         const int longest = 500;
+        Player?.GiveSign();
         if (Player?.Room is not { } room || room.Id != o.Int("r") || o.Byte("t") != (byte)WireMessageKind.Public) return;
         if (!room.AllowsText || Player.IsMuted || server.Get<GameTables>().IsSilent(Player)) return;
         if (o.Words("m", longest) is { Length: > 0 } text && Player.MayReachOthers(SFSEventType.PublicMessage)) room.Say(Player, text);

@@ -1,4 +1,5 @@
 using Tarvo.App;
+using Tarvo.LocalServer;
 
 namespace Tarvo.Tests.App;
 
@@ -20,6 +21,20 @@ public sealed class OptionsTests
         Directory.CreateSymbolicLink(temp.File("link"), folder);
 
         Assert.Equal(folder, Options.Parse(["--data", temp.File("link")]).DataFolder);
+    }
+
+    [Theory]
+    [InlineData("http://192.0.2.1:8090/", "192.0.2.1", null)]
+    [InlineData("http://[2001:db8::1]:8090/", "2001:db8::1", null)]
+    [InlineData("http://tarvo.example:8091/", "tarvo.example", "http://tarvo.example:8091/")]
+    [InlineData("https://tarvo.example/", "tarvo.example", "https://tarvo.example/")]
+    public void The_game_understands_what_a_server_has_players_write(string pages, string host, string? web)
+    {
+        var server = new ServerOptions { GamePort = 9933, WebAddress = pages };
+
+        var options = Options.Parse(server.JoinArguments.Split(' '));
+
+        Assert.Equal(((host, 9933), web), (options.Server, options.Web));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.Text;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
@@ -464,7 +465,9 @@ public sealed class EconomyTests : IDisposable
     [InlineData("{ \"Plinko\": {\n \"stakez\": [7] } }", "line 2: \"Plinko.stakez\" is unknown, or")]
     [InlineData("""{ "Plinko": null }""", "line 1: \"Plinko\" needs its numbers")]
     [InlineData("{ \"Plinko\": { \"stakes\": [\n 5,\n -7 ] } }", "line 3: \"Plinko.stakes[1]\" can't be less than nothing")]
-    [InlineData("{ \"Plinko\": {\n \"houseEdge\": 1.5 } }", "line 2: \"Plinko.houseEdge\" can't be 1.5 with these prizes")]
+    [InlineData("{ \"Plinko\": {\n \"houseEdge\": 0.9 } }", "line 2: \"Plinko.houseEdge\" can't be 0.9 with these prizes")]
+    [InlineData("""{ "Dice": { "houseEdge": 1 } }""", "\"Dice.houseEdge\" must be less than 1")]
+    [InlineData("""{ "HorseRaces": { "houseEdge": 1.5 } }""", "\"HorseRaces.houseEdge\" must be less than 1")]
     [InlineData("{ \"SlotMachine\": {\n \"strip\": [] } }", "line 2: \"SlotMachine.strip\" needs an item")]
     [InlineData("{ \"Chests\": {\n \"prizes\": [] } }", "line 2: \"Chests.prizes\" needs a prize that can come")]
     [InlineData("{ \"Chests\": { \"prizes\": [{ \"chance\": 1,\n \"products\": [\"5 CHIPS\"] }] } }",
@@ -501,6 +504,17 @@ public sealed class EconomyTests : IDisposable
         var e = Assert.Throws<InvalidDataException>(() => Change(numbers));
 
         Assert.Contains(expected, e.Message);
+    }
+
+    [Fact]
+    public void An_own_file_in_another_encoding_is_refused_and_not_garbled()
+    {
+        var file = folder.File("economy.json");
+        File.WriteAllText(file, """{ "Football": { "clubs": ["Çamlık", "Gümüşova"] } }""", Encoding.Latin1);
+
+        var e = Assert.Throws<InvalidDataException>(() => new GameServer(new() { EconomyFile = file }));
+
+        Assert.Contains("UTF-8", e.Message);
     }
 
     [Theory]

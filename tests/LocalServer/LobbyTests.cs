@@ -130,20 +130,47 @@ public sealed class LobbyTests : IDisposable
 
         // Within some hours everybody has come for each of the reasons, but not to a newcomer.
         world.Server.Get<Popups>().Only = [];
-        world.Until(() => ada.Last(RECEIVE_CHALLENGE) != null
+        world.Until(() => IsThere() && ada.Last(RECEIVE_CHALLENGE) != null
             && Came(NOTIFICATION_TYPES.PROFILE_VIEW) && Came(NOTIFICATION_TYPES.FRIEND_REQUEST)
             && Got(REWARD_CLAIM_TYPES.SEND_CHIP) && Got(REWARD_CLAIM_TYPES.TEAM_AID), [ada], step: 30);
 
         // That challenge may have run out meanwhile.
         var heard = ada.Heard.Count;
-        world.Until(() => ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], RECEIVE_CHALLENGE)), [ada], step: 5);
+        world.Until(() => IsThere() && ada.Heard.Skip(heard).Any(e => Equals(e["cmd"], RECEIVE_CHALLENGE)), [ada], step: 5);
         var challenge = ada.Last(RECEIVE_CHALLENGE);
         ada.Ask(ACCEPT_CHALLENGE, new SFSObject().PutInt("gameRoomId", 0).PutInt("challengerDbId", challenge.Int("challengerDbId")));
         Assert.Contains(ada.Client.LastJoinedRoom.Users, user => user.Name == $"{challenge.Int("challengerDbId")}");
 
+        bool IsThere()
+        {
+            ada.Ask(EMPTY_REQUEST);
+            return true;
+        }
+
         bool Came(NOTIFICATION_TYPES notification) =>
             ada.Heard.Any(e => Equals(e["cmd"], ADD_NOTIFICATION) && e.Get<SFSObject>("params").Int("type") == (int)notification);
         bool Got(REWARD_CLAIM_TYPES reward) => RewardKinds(ada).Contains(reward);
+    }
+
+    [Fact]
+    public void No_computer_player_asks_again_for_a_friendship_that_was_declined_or_ended()
+    {
+        var ada = world.SignIn();
+        world.Server.Get<Popups>().Only = [];
+        var requests = world.Server.Get<FriendRequests>();
+        foreach (var (index, computer) in world.Server.Players.Computers.Index().ToList())
+        {
+            requests.Ask(computer, ada.Player);
+            requests.Answer(ada.Player, requests.Find(computer, ada.Player), isAccepted: index % 2 == 0);
+            ada.Ask(REMOVE_FRIEND, new SFSObject().PutInts("dbIds", [computer.Id]));
+        }
+
+        for (var minute = 0; minute < 24 * 60; minute++)
+        {
+            ada.Ask(EMPTY_REQUEST);
+            world.Step(60);
+        }
+        Assert.Equal(0, requests.Waiting(ada.Player));
     }
 
     [Theory]
@@ -277,6 +304,29 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(499_000, ada.Player.Profile.Chips); // only the ticket was paid
     }
 
+    [Theory]
+    [InlineData(true, 1, 3)]
+    [InlineData(false, 0, 2)]
+    public void Whom_all_opponents_leave_alone_in_a_tournament_still_has_to_win(bool hasGoodCards, int stage, int lives)
+    {
+        Visitor[] friends = [.. new[] { "ada", "eve", "can", "gül" }.Select(world.SignIn)];
+        var ada = friends[0];
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(
+            () => hasGoodCards ? ada.Client.MySelf.PlayerId : ada.Client.MySelf.PlayerId % 4 + 1, trumpBonus: 13);
+        foreach (var friend in friends) friend.BuyTicket();
+        foreach (var friend in friends) friend.Ask(JOIN_KNOCKOUT_QUEUE);
+        world.Until(() => ada.Last(AVAILABLE_MOVES) != null || ada.Last(TURN_START) != null, []);
+        Assert.Equal(4, ada.Player.Room!.Players.Count(player => !player.IsComputer));
+
+        foreach (var friend in friends[1..]) friend.Ask(CUSTOM_LEAVE_ROOM, new SFSObject().PutBool("isPlaying", true));
+        world.Until(() => ada.Last(FINISH_GAME) != null, [ada]);
+
+        var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
+        Assert.Equal((stage, lives), (ticket.Int("knockout_index"), ticket.Int("health_count")));
+        var result = ada.Last(FINISH_GAME).Array("scores").Objects.Single(side => side.Int("place") == 1);
+        Assert.Equal(hasGoodCards, result.Int("knockoutState") == (int)KNOCKOUT_RESULT.WINNER);
+    }
+
     [Fact]
     public void Who_has_opponents_in_a_tournament_cannot_leave_the_queue_any_more()
     {
@@ -344,6 +394,26 @@ public sealed class LobbyTests : IDisposable
         {
             var prize = visitor.Rewards.Single(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.LEADERBOARD);
             Assert.Equal(shown, prize.Array("rewards").Objects.Single().Long("value2"));
+        }
+    }
+
+    [Theory]
+    [InlineData(QUICK_PLAY, "public_1_500", 1)]
+    [InlineData(CREATE_DYNAMIC_PRIVATE_GAME, "private_1_500", 0)]
+    public void Only_wins_at_public_tables_count_for_the_rankings(string way, string group, int rank)
+    {
+        Restart("""{ "Leaderboards": { "computerGain": 0 } }""");
+        var ada = world.SignIn();
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada.Client.MySelf.PlayerId, trumpBonus: 13);
+        ada.Ask(way, new SFSObject().PutText("groupId", group));
+        world.Until(() => ada.Player.Room!.Players.Count == 4, []);
+        ada.Ask(START_GAME_REQUEST);
+        world.Until(() => ada.Client.MySelf.Variable("game_won").Value.AsInt > 0, [ada]);
+
+        foreach (var board in new[] { LEADERBOARD_TYPES.DAILY, LEADERBOARD_TYPES.WEEKLY })
+        {
+            var ranking = ada.Ask(GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD);
+            Assert.Equal(rank, ranking.Object("my").Int("rank"));
         }
     }
 

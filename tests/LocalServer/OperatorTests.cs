@@ -146,6 +146,45 @@ public sealed class OperatorTests : IDisposable
         }));
     }
 
+    [Fact]
+    public void A_maintenance_that_is_called_off_sends_nobody_out_and_leaves_the_news()
+    {
+        var ada = world.Player.InLobby().Hears("downtime 2 60").Hears("downtime 30 60");
+        Assert.Equal(2, Announced());
+
+        ada.Hears("maintenance 0").Waits(1);
+        Assert.Equal(0, Announced());
+
+        ada.Waits(3 * 60).Restarts().InLobby();
+        Assert.Equal(0, Announced());
+
+        int Announced() => ada.Waits(1).Ask(() => GameManager.Notifications!.NewsFeeds.Data.Count(item => item.Reason == REASON.MAINTENANCE));
+    }
+
+    [Fact]
+    public void Another_maintenance_still_comes_when_one_was_ended_early_and_the_operator_hears_so()
+    {
+        world.Server.Operator.Run("maintenance 60");
+        world.Server.Operator.Run("downtime 5 10");
+
+        Assert.Contains("Another maintenance is announced", world.Server.Operator.Run("maintenance 0"));
+        world.Wait(301, frame: 1);
+
+        Assert.True(world.Server.Operator.IsMaintenance);
+    }
+
+    [Fact]
+    public void The_operator_can_name_a_player_by_either_number_that_others_see()
+    {
+        var ada = world.Player.InLobby();
+
+        foreach (var (number, chips) in new[] { (ada.OnServer.Id, 5), (UserUtils.TarvoId(ada.OnServer.Id), 6) })
+        {
+            ada.Hears(FormattableString.Invariant($"chips {number} {chips}"));
+            Assert.Equal(chips, ada.OnServer.Profile.Chips);
+        }
+    }
+
     [Theory]
     [InlineData(2)]
     [InlineData(100 * 365)] // a slip of the finger

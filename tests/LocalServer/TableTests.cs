@@ -307,6 +307,28 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void There_is_a_pot_only_where_one_person_sits()
+    {
+        const string group = "public_1_500";
+        Visitor? ada = null;
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => ada!.Client.MySelf.PlayerId, trumpBonus: 13);
+        (ada, var eve) = (SitDown("ada", group), SitDown("eve", group));
+        Assert.Equal([0, 0], Pots(ada, eve));
+        Until(FINISH_GAME, ada, ada, eve);
+        Assert.Null(ada.Last(MOVE_POT));
+
+        eve.Quit();
+        Until(STARTING_NEW_GAME, ada);
+        Assert.Equal([2500], Pots(ada));
+        var chips = ada.Player.Profile.Chips;
+        Until(FINISH_GAME, ada, ada);
+        Assert.Equal(chips + 4 * 500 + 2500, ada.Player.Profile.Chips);
+
+        static IEnumerable<double> Pots(params Visitor[] players) =>
+            players.Select(player => player.Client.LastJoinedRoom.Variable("potReward").Value.AsDouble);
+    }
+
+    [Fact]
     public void The_creator_of_a_private_table_says_who_plays_and_when()
     {
         var ada = world.SignIn("ada");

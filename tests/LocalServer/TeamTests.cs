@@ -1,3 +1,5 @@
+using Tarvo.LocalServer;
+using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Protocol;
 using static Tarvo.Protocol.Names.ServerZoneCmds;
@@ -23,6 +25,24 @@ public sealed class TeamTests : IDisposable
 
     JOIN_TEAM_RESULT Join(Visitor visitor) =>
         (JOIN_TEAM_RESULT)visitor.Ask(TEAM_JOIN_REQUEST, new SFSObject().PutInt("t", team.Id), TEAM_JOIN_RESPONSE).Int("r");
+
+    /// <summary>Lets time pass in which Ada shows now and then that she is there.</summary>
+    void Play(double hours)
+    {
+        for (var left = hours * 60; left > 0; left--)
+        {
+            ada.Ask(EMPTY_REQUEST);
+            world.Step(60);
+        }
+    }
+
+    Player ComputerJoins()
+    {
+        var computer = world.Server.Players.Computers.First(player => world.Server.Get<TeamRegister>().Of(player) == null);
+        ada.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", computer.Id));
+        world.Step(10);
+        return computer;
+    }
 
     EDIT_TEAM_RESULT Close(Visitor by) => (EDIT_TEAM_RESULT)by
         .Ask(TEAM_EDIT_REQUEST, new SFSObject().PutInt("t", (int)TEAM_TYPE.PRIVATE), TEAM_EDIT_RESPONSE).Int("r");
@@ -189,12 +209,82 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void People_inherit_a_team_before_computer_players()
+    {
+        var computer = ComputerJoins();
+        ada.Ask(TEAM_SET_ROLE_REQUEST, new SFSObject().PutInt("u", computer.Id).PutInt("r", (int)TEAM_ROLE.CO_LEADER));
+        eve.Ask(TEAM_LEAVE_REQUEST);
+        Join(can);
+
+        ada.Ask(TEAM_LEAVE_REQUEST);
+
+        Assert.Equal((TEAM_ROLE.LEADER, TEAM_ROLE.CO_LEADER), (team.RoleOf(can.Player), team.RoleOf(computer)));
+    }
+
+    [Fact]
+    public void Computer_players_answer_in_a_team_s_chat_only_while_one_person_is_there()
+    {
+        var computer = ComputerJoins();
+
+        Assert.Equal([ada.Player.Id], WhoSpeaks());
+        eve.Ask(TEAM_LEAVE_REQUEST);
+        Assert.Equal([ada.Player.Id, ada.Player.Id, computer.Id], WhoSpeaks());
+
+        IEnumerable<int> WhoSpeaks()
+        {
+            ada.Ask(TEAM_MESSAGE_REQUEST, new SFSObject().PutText("m", "Selam"));
+            world.Step(10);
+            return ada.Ask(TEAM_LOAD_CHAT_REQUEST, null, TEAM_LOAD_CHAT_RESPONSE).Array("m").Objects
+                .Select(row => row.Int("u")).Where(id => id > 0);
+        }
+    }
+
+    [Theory]
+    [InlineData(TEAM_TYPE.PRIVATE)] // she declines a request
+    [InlineData(TEAM_TYPE.PUBLIC)] // she removes a member
+    public void Computer_players_come_to_who_leads_a_team_alone_until_one_is_refused(TEAM_TYPE type)
+    {
+        if (type == TEAM_TYPE.PRIVATE) Close(by: ada);
+        Play(hours: 1);
+        Assert.Empty(Uncalled());
+
+        eve.Ask(TEAM_LEAVE_REQUEST);
+        world.Until(() => Uncalled().Any(), [], step: 10);
+        foreach (var computer in Uncalled().ToList())
+        {
+            var request = team.Requests.Find(request => request.PlayerId == computer);
+            if (request == null) ada.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", computer));
+            else ada.Ask(TEAM_JOIN_RESULT_REQUEST, new SFSObject().PutInt("p", request.Id).PutInt("r", (int)TEAM_REQUEST_RESPONSE.DECLINED));
+        }
+
+        Play(hours: 30);
+        Assert.Empty(Uncalled());
+
+        IEnumerable<int> Uncalled() => team.Members.Keys.Concat(team.Requests.Select(request => request.PlayerId))
+            .Where(id => world.Server.Players.Find(id)!.IsComputer);
+    }
+
+    [Fact]
+    public void An_invitation_that_was_declined_does_not_come_back_after_a_short_cut()
+    {
+        world.Server.Get<Popups>().Only = []; // Can is no newcomer
+        world.Until(() => world.Server.Get<TeamRegister>().IsInvited(can.Player), [], step: 10);
+        var invitation = can.Ask(TEAM_LIST_REQUEST, new SFSObject(), TEAM_LIST_RESPONSE).Array("t").Objects.First().Int("iid");
+        can.Ask(TEAM_INVITE_REJECT, new SFSObject().PutInt("r", invitation));
+
+        foreach (var _ in Enumerable.Range(0, 3))
+        {
+            world.SignIn("can");
+            Play(hours: 0.1);
+            Assert.False(world.Server.Get<TeamRegister>().IsInvited(can.Player));
+        }
+    }
+
+    [Fact]
     public void Who_waits_at_the_door_of_a_team_is_let_in_when_a_computer_player_inherits_it()
     {
-        var computer = world.Server.Players.Computers.First(player => world.Server.Get<TeamRegister>().Of(player) == null);
         ada.Ask(TEAM_KICK_REQUEST, new SFSObject().PutInt("u", eve.Player.Id));
-        ada.Ask(TEAM_INVITE_REQUEST, new SFSObject().PutInt("i", computer.Id));
-        world.Step(10);
+        ComputerJoins();
         Close(by: ada);
         Join(can);
 

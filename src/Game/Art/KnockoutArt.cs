@@ -19,10 +19,13 @@ public static class KnockoutArt
     const string River = "M1066 574C1000 610 1090 640 1030 690C950 760 900 800 880 880C860 960 760 1000 740 1100H920"
         + "C930 1010 990 960 985 880C982 810 1040 770 1085 700C1120 640 1040 615 1084 577Z";
 
+    static readonly Color frost = Color.Hex("#A9CDEB");
+
     static readonly VectorSprite
         castle = Sketch.Thing(Landmarks.Castle), lighthouse = Sketch.Thing(Landmarks.Lighthouse), boat = Sketch.Thing(Landmarks.Boat),
         chimney = Sketch.Thing(Landmarks.FairyChimney), windmill = Sketch.Thing(Landmarks.Windmill), tent = Sketch.Thing(Landmarks.Tent),
-        pine = Sketch.Thing(Landmarks.Pine),
+        pine = Sketch.Thing(pen => Landmarks.Pine(pen, Hues.Forest)), snowyPine = Sketch.Thing(pen => Landmarks.Pine(pen, frost)),
+        snowyTree = Sketch.Thing(pen => Landmarks.Tree(pen, frost.Lighter(0.3f))),
         oak = Sketch.Thing(pen => Landmarks.Tree(pen, Hues.Green)), blossom = Sketch.Thing(pen => Landmarks.Tree(pen, Hues.Pink)),
         redBalloon = Sketch.Thing(pen => Landmarks.Balloon(pen, Hues.Red, Hues.Cream)),
         tealBalloon = Sketch.Thing(pen => Landmarks.Balloon(pen, Hues.Teal, Hues.Yellow));
@@ -51,13 +54,27 @@ public static class KnockoutArt
         new(1400, 775), new(1410, 675), new(1340, 595), new(1425, 525), new(1580, 500), new(1650, 436),
     ]);
 
+    static readonly Season
+        summer = new(
+            [Color.Hex("#A6C84E", "#2F8A58"), Color.Hex("#86C650", "#1F7E58"), Color.Hex("#52B058", "#14604E")],
+            Color.Hex("#9EE4FF", "#3C9CE8", "#2468C4"), Hues.Forest.Darker(), [Hues.Snow, Hues.Yellow, Hues.Pink], tree => tree),
+        winter = new(
+            [Color.Hex("#E4EEFB", "#8FB4DC"), Color.Hex("#DCEAFA", "#7FA6D4"), Color.Hex("#C4DAF2", "#5E86BC")],
+            Color.Hex("#E2F6FF", "#A8D8F4", "#78B0DE"), Color.Hex("#5E86BC"), [Hues.Snow],
+            tree => tree == pine ? snowyPine : tree == oak || tree == blossom ? snowyTree : tree);
+
     public static readonly VectorSprite
-        Land = new(DrawLand),
+        Land = new((painter, size) => DrawLand(painter, size, summer)),
+        WinterLand = new((painter, size) => DrawLand(painter, size, winter)),
         StageAhead = Sketch.Thing(pen => Landmarks.Pedestal(pen, Hues.Slate.Lighter(0.2f))),
         StageNow = Sketch.Thing(pen => Landmarks.Pedestal(pen, Hues.Orange)),
         StageWon = Sketch.Thing(pen => Landmarks.Pedestal(pen, Hues.Blue));
 
-    static void DrawLand(Painter painter, Vector2 size)
+    /// <param name="Meadows">The colours of each, from its ridge down.</param>
+    /// <param name="Dress">What stands in the place of a thing.</param>
+    sealed record Season(Color[][] Meadows, Color[] River, Color Bank, Color[] Petals, Func<VectorSprite, VectorSprite> Dress);
+
+    static void DrawLand(Painter painter, Vector2 size, Season season)
     {
         var save = painter.Save();
         painter.Clip(size.ToArea());
@@ -67,13 +84,13 @@ public static class KnockoutArt
         Sky(pen);
         foreach (var balloon in balloons) Put(painter, balloon);
         Mountains(pen);
-        Meadows(pen);
-        Water(pen);
+        Meadows(pen, season);
+        Water(pen, season);
         Way(pen);
         foreach (var thing in things)
         {
             pen.Shade(Oval(thing.X - 0.06f * thing.Size, thing.Foot - 2, 0.36f * thing.Size, 0.07f * thing.Size));
-            Put(painter, thing);
+            Put(painter, thing with { Sprite = season.Dress(thing.Sprite) });
         }
         painter.RestoreTo(save);
     }
@@ -111,33 +128,32 @@ public static class KnockoutArt
             Color.Hex("#C8708C", "#E89A78"));
     }
 
-    static void Meadows(Pen pen)
+    static void Meadows(Pen pen, Season season)
     {
-        Hill(pen, "M1100 640C1280 570 1370 450 1520 424C1620 408 1740 408 1830 430C2020 480 2200 560 2920 560", "#A6C84E", "#2F8A58");
+        Hill(pen, "M1100 640C1280 570 1370 450 1520 424C1620 408 1740 408 1830 430C2020 480 2200 560 2920 560", season.Meadows[0]);
         Hill(pen, "M-1000 600C-500 520 -100 600 200 570C450 540 650 520 900 552C1150 584 1300 640 1520 680C1800 730 2300 620 2920 660",
-            "#86C650", "#1F7E58");
-        Hill(pen, "M-1000 760C-300 700 200 700 480 770C700 820 1000 860 1300 850C1600 840 1800 760 2920 820", "#52B058", "#14604E");
-        Color[] petals = [Hues.Snow, Hues.Yellow, Hues.Pink];
+            season.Meadows[1]);
+        Hill(pen, "M-1000 760C-300 700 200 700 480 770C700 820 1000 860 1300 850C1600 840 1800 760 2920 820", season.Meadows[2]);
         var scatter = new Random(Seed);
         for (var tuft = 0; tuft < 150; tuft++)
             using (pen.At(scatter.Next(-390, 2310), scatter.Next(640, 1070)))
             {
                 pen.Line("M-8 -8L-3 0M0 -12V0M8 -8L3 0", Hues.Forest.Darker().WithAlpha(0.45f), 3);
-                if (tuft % 2 == 0) pen.Fill(Disc(0, -14, 4.5f), petals[tuft % 3]);
+                if (tuft % 2 == 0) pen.Fill(Disc(0, -14, 4.5f), season.Petals[tuft % season.Petals.Length]);
             }
     }
 
-    static void Hill(Pen pen, string ridge, string top, string foot)
+    static void Hill(Pen pen, string ridge, Color[] colors)
     {
-        pen.Fill(ridge + "V1100H-1000Z", Color.Hex(top, foot));
+        pen.Fill(ridge + "V1100H-1000Z", colors);
         pen.Line(ridge, Color.Hex("#F4F0A0").WithAlpha(0.5f), 5);
     }
 
-    static void Water(Pen pen)
+    static void Water(Pen pen, Season season)
     {
         pen.Line(Sea, Hues.Sand, 44);
-        pen.Line(River, Hues.Forest.Darker(), 10);
-        pen.Fill(River, Color.Hex("#9EE4FF", "#3C9CE8", "#2468C4"));
+        pen.Line(River, season.Bank, 10);
+        pen.Fill(River, season.River);
         pen.Line(Sea, Hues.Snow, 12);
         pen.Fill(Sea, Color.Hex("#4CC0F0", "#1E54B4"));
         foreach (var (x, y) in new[] { (-20f, 880f), (-260, 960), (270, 1050), (-60, 1040), (930, 860), (900, 960), (840, 1040) })

@@ -10,10 +10,8 @@ public static class TableTops
 
     static readonly Gradient
         wood = Gradient.Down(Color.Hex("#B27741", "#8B582C", "#5F3818")),
-        felt = Gradient.Radial(new(0.5f, 0.42f), new(0.62f, 0.95f),
-            (0, Color.Hex("#20A678")), (0.45f, Color.Hex("#138060")), (1, Color.Hex("#0A5443"))),
-        trayCloth = Gradient.Radial(new(0.5f, 0.4f), new(0.62f, 0.95f),
-            (0, Color.Hex("#1D4680")), (0.5f, Color.Hex("#153460")), (1, Color.Hex("#0D2246"))),
+        green = Cloth("#20A678", "#138060", "#0A5443"), blue = Cloth("#1D4680", "#153460", "#0D2246"),
+        wine = Cloth("#A63A55", "#7D2640", "#4A1229"), violet = Cloth("#5F3A9E", "#462A7C", "#281650"),
         roundCloth = Gradient.Radial(new(0.5f, 0.07f), new(0.32f, 0.14f),
             (0, Color.Hex("#2F6FB8")), (0.5f, Color.Hex("#1D4A8C")), (1, Color.Hex("#102B5C"))),
         underRim = Gradient.Radial(new(0.5f), new(0.5f), (0.99f, Color.Black.WithAlpha(0)), (1, Color.Black.WithAlpha(0.4f))),
@@ -22,22 +20,29 @@ public static class TableTops
         ledge = Gradient.Down(Color.Hex("#D9A066", "#A5692F", "#7A4519"));
 
     /// <summary>The oval card table, around which the seats stand.</summary>
-    public static readonly VectorSprite Oval = new(DrawOval, 70);
+    public static readonly VectorSprite Oval = NewOval(green), PrivateOval = NewOval(wine), KnockoutOval = NewOval(violet);
 
     /// <summary>The far side of a round table that is larger than the screen.</summary>
     public static readonly VectorSprite FarSide = new(DrawFarSide);
 
     /// <summary>What tiles are laid on.</summary>
-    public static readonly VectorSprite Tray = new((painter, size) => DrawTop(painter, size.ToArea(), trayCloth, 44, TrayRim), 70);
+    public static readonly VectorSprite Tray = NewTray(blue), PrivateTray = NewTray(wine), KnockoutTray = NewTray(violet);
 
     /// <summary>It has a ledge for each of its two rows of tiles.</summary>
     public static readonly VectorSprite Rack = new(DrawRack, 50);
 
-    static void DrawOval(Painter painter, Vector2 size)
+    static Gradient Cloth(string middle, string around, string edge) => Gradient.Radial(new(0.5f, 0.41f), new(0.62f, 0.95f),
+        (0, Color.Hex(middle)), (0.47f, Color.Hex(around)), (1, Color.Hex(edge)));
+
+    static VectorSprite NewOval(Gradient cloth) => new((painter, size) => DrawOval(painter, size, cloth), 70);
+
+    static VectorSprite NewTray(Gradient cloth) => new((painter, size) => DrawTop(painter, size.ToArea(), cloth, 44, TrayRim), 70);
+
+    static void DrawOval(Painter painter, Vector2 size, Gradient cloth)
     {
         const float rim = 28, inlay = 18;
         var area = size.ToArea();
-        DrawTop(painter, area, felt, size.Y / 2, rim);
+        DrawTop(painter, area, cloth, size.Y / 2, rim);
         painter.Outline(area.Shrunk(rim + inlay), Palette.Gold.WithAlpha(0.28f), 2, size.Y / 2 - rim - inlay);
 
         var radius = 0.2f * size.Y;

@@ -5,7 +5,10 @@ public static class WinterArt
 {
     public static readonly VectorSprite
         Day = Landscape(sky: Gradient.Down(Color.Hex("#16356B", "#2F62A8", "#4C7FBF")), snow: Color.Hex("#6F98CF")),
-        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E", "#162F5F", "#2A4A85")), snow: Color.Hex("#47669F"));
+        Night = Landscape(sky: Gradient.Down(Color.Hex("#08142E", "#162F5F", "#2A4A85")), snow: Color.Hex("#47669F")),
+        Dusk = Landscape(sky: Gradient.Down(Color.Hex("#0A1B33", "#12395A", "#1B5270")), snow: Color.Hex("#1F4A68")),
+        WheelRim = new(DrawWheelRim, 24),
+        Drift = new(DrawDrift);
 
     static VectorSprite Landscape(Gradient sky, Color snow) => new((painter, size) =>
     {
@@ -20,6 +23,36 @@ public static class WinterArt
             else painter.Circle(center, (1.5f + 3.5f * nearness) * unit, Color.White.WithAlpha(0.15f + 0.35f * nearness));
         }
     });
+
+    /// <summary>Of ice, with snow on its upper half.</summary>
+    static void DrawWheelRim(Painter painter, Vector2 size)
+    {
+        const float width = 44;
+        var (center, radius) = (size / 2, size.X / 2);
+        painter.Circle(center, radius, Color.Hex("#2A5C94"));
+        painter.Circle(center, radius - 5, Gradient.Down(Color.Hex("#BFE6FF", "#4F94D0")));
+        painter.Circle(center, radius - width + 5, Color.Hex("#2A5C94"));
+        for (var degrees = -66; degrees <= 66; degrees += 3)
+        {
+            var (x, y) = Paths.Around(center.X, center.Y, radius - 4, degrees);
+            painter.Circle(new(x, y), (14 + 6 * Scatter(degrees, 6)) * (1 - Math.Abs(degrees) / 90f), Hues.Snow);
+        }
+    }
+
+    /// <summary>Snow along the lower edge.</summary>
+    static void DrawDrift(Painter painter, Vector2 size)
+    {
+        Dune(phase: 2.2f, level: 0.42f, Color.Hex("#7FB2D8"));
+        Dune(phase: 5.1f, level: 0.66f, Color.Hex("#DCEAFA"));
+
+        void Dune(float phase, float level, Color snow)
+        {
+            const int steps = 48;
+            var crest = Enumerable.Range(0, steps + 1).Select(i => (float)i / steps)
+                .Select(x => new Vector2(x, level + 0.2f * MathF.Sin(6 * x + phase) + 0.08f * MathF.Sin(13 * x + phase)) * size);
+            Polygon(painter, snow, [.. crest, size, new(0, size.Y)]);
+        }
+    }
 
     /// <param name="level">Where its crest runs, as a share of the height.</param>
     static void Hill(Painter painter, Vector2 size, float level, float phase, Color snow, float firHeight)

@@ -1,5 +1,6 @@
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Chests;
 
@@ -7,7 +8,8 @@ partial class Chest
 {
     const float ButtonHeight = 88;
 
-    Image closed = null!, rays = null!;
+    Image rays = null!;
+    Component closed = null!;
     FlipbookGraphic opening = null!;
     Particles coins = null!;
     RowLayout notReady = null!;
@@ -25,9 +27,11 @@ partial class Chest
         request = Object.Add(new AnswerWait(ShowRequest) { Once = ChestRequest.NameOf(type) });
         opening = New<FlipbookGraphic>("Opening").AtCenter(0, 0, 360, 360);
         opening.Finished += OnLidOpen;
+        closed = Panel(ChestArt.Closed(RankOf(type)));
         var picture = Group(
+            IsLucky ? Decoration(ThemeElement.ObjectType.LuckyChestBG).Fill() : null,
             rays = Panel(Splendor.Rays).AtCenter(0, 0, 520, 520),
-            closed = Panel(ChestArt.Closed(RankOf(type))).AtCenter(0, 0, 360, 360),
+            (closed = IsLucky ? closed.Themed(ThemeElement.ObjectType.LuckyChestClose) : closed).AtCenter(0, 0, 360, 360),
             opening,
             coins = Splendor.Fountain(Showers.Chips)).Sized(height: 400);
         picture.BlocksHits = false;

@@ -1,5 +1,6 @@
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Shell.Ads;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Chests;
 
@@ -14,7 +15,8 @@ partial class OpportunityCard
     static readonly VectorSprite doneShade = Plates.Flat(Palette.Night.WithAlpha(0.6f), 24);
 
     OpacityGroup cardContent = null!, claimArea = null!;
-    Image ground = null!, rays = null!, closedChest = null!, doneOverlay = null!;
+    ThemeElement rays = null!;
+    Image ground = null!, closedChest = null!, doneOverlay = null!;
     IconGraphic checkmarkIcon = null!;
     FlipbookGraphic openingChest = null!;
     Button chestButton = null!;
@@ -46,9 +48,9 @@ partial class OpportunityCard
         var pair = Column().Gaps(10).Centered();
         pairedRewards = pair.Object.Add(new ProductStrip(150));
         cardContent = Group(
-            ground = Panel(Plates.Offer).Fill(),
+            (ground = Panel(Plates.Offer)).Themed(ThemeElement.ObjectType.OpportunityCard).Fill(),
             Group(
-                rays = Panel(Splendor.Rays).AtCenter(0, 0, Width, Width),
+                rays = Panel(Splendor.Rays).Themed(ThemeElement.ObjectType.OpportunityCardHighlight).AtCenter(0, 0, Width, Width),
                 singleReward = ProductRow(size: 210).AtCenter(),
                 pair.AtCenter(),
                 ChestButton().AtCenter(0, 0, 230, 270)).Fill(0, 20, 0, 116),

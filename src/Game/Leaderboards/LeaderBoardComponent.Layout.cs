@@ -1,3 +1,5 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.Leaderboards;
 
 partial class LeaderBoardComponent
@@ -11,6 +13,7 @@ partial class LeaderBoardComponent
     StatusView status = null!;
     UIUpdaterByState gaps = null!;
     Image stage = null!;
+    OpacityGroup specialDecoration = null!;
     Label about = null!, dateText = null!;
 
     protected override Part[] Build()
@@ -18,7 +21,10 @@ partial class LeaderBoardComponent
         LeaderboardPodiumItem first = new(1), second = new(2), third = new(3);
         var list = ScrollList(() => new LeaderboardItem(), PersonRow.Height).Named("Ranking");
         loader = new(list, first, second, third) { SecondsBeforeRows = 0 };
-        stage = Panel(blueStage, Column(
+        stage = Panel(blueStage, specialDecoration = Group(
+            Decoration(ThemeElement.ObjectType.SpecialLeaderboardBackground).Fill(),
+            Decoration(ThemeElement.ObjectType.SpecialLeaderboardDecorationBack).Fill(),
+            Decoration(ThemeElement.ObjectType.SpecialLeaderboardDecorationFore).Fill()).Fill(), Column(
             about = Label("", 26, align: TextAlign.Center).Wrapped(2),
             Row(countdown, dateText = Title("", 28, Palette.Gold)).Centered(),
             Podium.Of(first, second, third).Grow()).Gaps(10, new Padding(20, 26, 20, 0)).Fill());

@@ -106,6 +106,7 @@ public sealed partial class LeaderBoardComponent(params LEADERBOARD_TYPES[] lead
         var isUpdate = status.State == StatusView.States.Content;
         status.ShowContent();
         stage.Sprite = StageOf(type);
+        specialDecoration.Object.SetActive(type == LEADERBOARD_TYPES.SPECIAL);
         about.Words = T($"LEADERBOARD.ABOUT.{type}");
         countdown.Start(HasTimer(type) ? ranking.RemainingTime : 0);
         dateText.Object.SetActive(type == FOOTBALL_BETS_YESTERDAY && ranking.Date != default);

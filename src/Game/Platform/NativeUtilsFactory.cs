@@ -56,10 +56,15 @@ public static class NativeUtilsFactory
 
     /// <summary>Opens a page in the browser. Anything but an absolute http or https address is refused with false.</summary>
     public static bool OpenUrl(string? url) =>
-        string.IsNullOrEmpty(url) ? throw new ArgumentException("url can not null or empty") : Util.OpenUrl(url);
+        string.IsNullOrEmpty(url) ? throw new ArgumentException("url can not null or empty") : Util.OpenUrl(ServerPages.Find(url));
 
-    /// <summary>Opens a page that holds its text in several languages at the player's.</summary>
-    public static bool OpenInOwnLanguage(string url) => OpenUrl(url == "" ? url : $"{url}#{Localization.LanguageCode}");
+    /// <summary>Opens a page to read. Those of our own server hold their text in several languages, and open at the player's.</summary>
+    public static bool OpenInOwnLanguage(string url)
+    {
+        var page = ServerPages.Find(url);
+        var isOurs = page.StartsWith(ServerPages.Start, StringComparison.Ordinal) && !page.Contains('#');
+        return OpenUrl(isOurs ? $"{page}#{Localization.LanguageCode}" : page);
+    }
 
     /// <summary>For while the permission is not granted.</summary>
     public static void RequestMicrophonePermission()

@@ -10,6 +10,7 @@ static class BuildOverrides
         GameConfigs.AddressableUrl = settings.Text("arlp", "");
 
         var app = settings.Object("appConfigs", new());
+        build.NamedWebAddress = app.Text("webAddress", "");
         build.PrivacyURL = app.Text("privacyURL", build.PrivacyURL);
         build.TermOfUseURL = app.Text("termsOfUseURL", build.TermOfUseURL);
         build.AppUrl = ClientAppConfigsViewModel.OfThisStore(app).Text("appURL", build.AppUrl);

@@ -29,6 +29,9 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     /// </summary>
     public const int Remark = 0;
 
+    /// <summary>News that has waited longer behind a guide or a question is dropped: badges and lists tell of it.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(2);
+
     readonly List<Args> queue = []; // with the one on screen, until it leaves
     SOUNDS nextSound = SOUNDS.NOTIFICATION_BAR;
     Routine? showing;
@@ -130,7 +133,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
     protected override void OnEnable() => this.StartEvery(Wait.Seconds(0.25), () =>
     {
         for (var i = queue.Count - 1; i >= 0; i--)
-            if (!queue[i].IsStillTrue()) RemoveNotification(queue[i]);
+            if (!queue[i].IsStillTrue() || IsOld(queue[i])) RemoveNotification(queue[i]);
         // A guide, a question or a game may have begun under a toast with a button. A press on that button must not end it.
         if (!IsLeaving && Current is { CallToActionArgs: not null } toast && Disturbs(toast)) ComeAgain();
     });
@@ -151,6 +154,8 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         HideCurrentNotification();
         queue.Add(Current!);
     }
+
+    bool IsOld(Args toast) => toast.IsNews && toast != Current && GameEngine.Current.Time.UtcNow > toast.Queued + longestWait;
 
     static bool IsTooEarly(Args toast) => IsHidden(toast) || (toast.TellsOutcome && ISuspense.IsAnyOpen) || Disturbs(toast);
 
@@ -212,6 +217,7 @@ public sealed class InGameNotification : SingletonMonobehaviour<InGameNotificati
         public int Priority { get; init; } = 1;
 
         internal bool IsNews => Priority <= UrgentNews;
+        internal DateTime Queued { get; } = GameEngine.Current.Time.UtcNow;
 
         /// <summary>If so many toasts would be shown before this one, it is dropped, because it would come too late to be news.</summary>
         public int MostAhead { get; init; } = int.MaxValue;

@@ -36,6 +36,7 @@ public abstract class CardTableElements(GameInputControl input)
         SortRect = Group().AtFoot(30, 173, 1250, 0).Rect;
         var edge = Panel(TableTops.Oval).AtCenter(0, -90, 1416, 640);
         edge.TakesHits = false;
+        TableArgs = [new(edge, TableTops.Oval, TableTops.PrivateOval, TableTops.KnockoutOval)];
         return [edge, SortRect.Object, .. onFelt, .. AllPlayers.Select(player => (Part)player), TurnHint = new TurnHint().AtFoot(0, 358)];
     }
 }

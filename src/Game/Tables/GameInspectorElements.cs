@@ -1,5 +1,6 @@
 using Tarvo.Game.Tables.Input;
 using Tarvo.Game.Tables.Pieces;
+using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 
 namespace Tarvo.Game.Tables;
@@ -17,6 +18,9 @@ public abstract class GameInspectorElements(GameInputControl input, CardActor.Co
 
     /// <summary>The own seat, then the one to the right, the opposite one and the one to the left.</summary>
     public IReadOnlyList<PlayerActor> AllPlayers { get; protected set; } = [];
+
+    /// <summary>The pictures of the table that depend on the room and the game.</summary>
+    public IReadOnlyList<GameHUD.TableArgs> TableArgs { get; protected set; } = [];
 
     /// <summary>Where cards hang that nothing has claimed: a <see cref="Layer"/>.</summary>
     public SceneObject CardsDefaultParent { get; protected set; } = null!;

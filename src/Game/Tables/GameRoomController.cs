@@ -41,10 +41,13 @@ public sealed partial class GameRoomController
     public void CloseGame()
     {
         WithdrawQuestion();
+        var hadGivenUp = isWaitGivenUp;
         if (GameManager.GameStatus == GAME_STATUSES.OFFLINE) MenuManager.CloseAllMenus(Menus.Login);
         else if (GameManager.GameStatus == GAME_STATUSES.ONLINE && isKnockoutPlayer)
             MenuManager.CloseAllMenus(Menus.KnockOutMap, Menus.GameTable, [Menus.InfoBox]);
         else MenuManager.CloseAllMenus(Menus.MainLobby, excludes: [Menus.InfoBox]);
+        // The player who goes from one table to another still waits for it, though this has uncovered the screen.
+        isWaitGivenUp = hadGivenUp;
     }
 
     static void Toast(string key) => InGameNotification.AddWithLocalization(key, NotificationIconType.Regular);

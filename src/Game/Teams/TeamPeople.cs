@@ -107,8 +107,15 @@ public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, 
     /// <summary>The player's row, from 0; -1 without one.</summary>
     public int MyRank => Array.FindIndex(People, person => person.DbId == GameManager.Account?.DbId);
 
-    /// <summary>Members with as many cups share a place, and its prize. Those without any follow one by one.</summary>
-    public int PlaceOf(int index) => People[index].CupRank is > 0 and var rank ? rank : index + 1;
+    /// <summary>
+    /// Members with as many cups share a place, and its prize. Computer players have none, and members without cups follow one by one.
+    /// </summary>
+    public int PlaceOf(int index) => People[index] switch
+    {
+        { CupRank: > 0 and var rank } => rank,
+        { CollectedCupCount: > 0 } => 0,
+        _ => index + 1,
+    };
 
     public bool CanClaimChests => People.ElementAtOrDefault(MyRank)?.CollectedCupCount > 0;
     public int ContributorCount => People.Count(person => person.CollectedCupCount > 0);

@@ -6,12 +6,13 @@ public sealed class RankMark : View
     readonly Label number = Title("", 30, align: TextAlign.Center);
     readonly Image medal = New<Image>("Medal");
 
+    /// <summary>0 for none.</summary>
     public int Place
     {
         set
         {
             var hasMedal = value is >= 1 and <= 3;
-            (number.Text, number.Tint) = ($"{value}", hasMedal ? Palette.MedalText : Palette.SecondText);
+            (number.Text, number.Tint) = (value == 0 ? "–" : $"{value}", hasMedal ? Palette.MedalText : Palette.SecondText);
             medal.Sprite = hasMedal ? Plates.Medal(value) : null;
         }
     }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -40,7 +41,7 @@ public sealed partial class EconomyFile : Feature
         var (text, section) = ("", "");
         try
         {
-            text = File.ReadAllText(file);
+            text = File.ReadAllText(file, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true));
             var wanted = Read(text);
             changed = (JsonObject)own.DeepClone();
             Merge(wanted, changed);
@@ -56,6 +57,10 @@ public sealed partial class EconomyFile : Feature
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             throw new InvalidDataException($"{file} can't be read: {e.Message}", e);
+        }
+        catch (DecoderFallbackException e)
+        {
+            throw new InvalidDataException($"{file} isn't written in UTF-8: save it with that encoding", e);
         }
         catch (JsonException e) when (section == "")
         {

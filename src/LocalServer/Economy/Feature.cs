@@ -1,3 +1,5 @@
+using Tarvo.LocalServer.Economy.MiniGames;
+
 namespace Tarvo.LocalServer.Economy;
 
 /// <summary>A feature with numbers of its own. They stand in the section of "Economy.json" that has the feature's name.</summary>
@@ -21,6 +23,13 @@ public abstract class Feature<T> : Feature, IHasNumbers where T : class
     private protected static void Demand(bool isSound, string key, string what)
     {
         if (!isSound) throw new EconomyMistake(what, $".{key}");
+    }
+
+    /// <summary>For games against the house.</summary>
+    private protected static void DemandPlayable(MiniGameNumbers game)
+    {
+        Demand(game.Stakes.Length > 0, "stakes", "needs a stake");
+        Demand(game.HouseEdge < 1, "houseEdge", "must be less than 1");
     }
 
     /// <summary>For things of which clients show each one; they stop there too.</summary>

@@ -29,6 +29,7 @@ sealed class AppSettings : Feature<AppSettingsNumbers>
         .PutBool("isPistiActive", false)
         .PutObject("appConfigs", new SFSObject()
             .PutInts("logKeys", Numbers.LogKeys)
+            .PutText("webAddress", Server.Options.WebAddress) // clients open the pages below at the address that they know
             .PutText("faqURL", Server.Options.WebAddress + "faq")
             .PutArray("rules", HelpTexts.GamesWithRules.Select(game => new SFSObject()
                 .PutInt("g", (int)game).PutText("u", $"{Server.Options.WebAddress}{HelpTexts.RulesFolder}{game}/")).ToSFSArray())

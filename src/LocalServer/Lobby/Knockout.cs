@@ -210,9 +210,12 @@ sealed class Knockout : Feature<KnockoutNumbers>
         foreach (var person in present.Where(player => !player.IsComputer)) games[person] = table;
     }
 
-    /// <summary>What the end of a game means for a side. A loss hasn't cost its life yet. Computer players have only one.</summary>
+    /// <summary>
+    /// What the end of a game means for a side, from which everybody may have left. A loss hasn't cost its life yet. Computer players
+    /// have only one.
+    /// </summary>
     public KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
-        hasWon ? KNOCKOUT_RESULT.WINNER
+        hasWon && side.Any() ? KNOCKOUT_RESULT.WINNER
         : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsGood(ticket))
             ? KNOCKOUT_RESULT.REPLAY
         : KNOCKOUT_RESULT.KNOCKED_OUT;

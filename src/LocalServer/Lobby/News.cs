@@ -56,6 +56,13 @@ sealed class News : Feature
     public void Post(Player player, string textName, Post look, Player? about = null) =>
         Post(player, look with { TextName = textName, About = about?.Profile.Name ?? "", AboutId = about?.Id ?? 0 });
 
+    /// <summary>Takes back what was posted to a player.</summary>
+    public void Withdraw(Player player, Predicate<Post> isMeant)
+    {
+        if (player.State<Known>().Posts.RemoveAll(isMeant) == 0) return;
+        player.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, player));
+    }
+
     /// <summary>A letter of the support with a reward to collect.</summary>
     public void Gift(Player player, Product product) => Post(player, "gift", new()
     {

@@ -135,9 +135,13 @@ sealed class Statistics : Feature
     void Reward(Player player, Table table, long gain, bool hasWon)
     {
         Server.Get<Levels>().FinishedGame(player, hasWon);
-        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.DAILY, gain);
-        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.WEEKLY, gain);
-        Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.SPECIAL, gain);
+        // Friends could arrange who wins at a private table.
+        if (table.Group.Kind != ROOM_TYPE.PRIVATE)
+        {
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.DAILY, gain);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.WEEKLY, gain);
+            Server.Get<Leaderboards>().Won(player, LEADERBOARD_TYPES.SPECIAL, gain);
+        }
         var missions = Server.Get<Missions>();
         missions.Report(player, MissionType.PlayGame, table.Bet, table.Game);
         if (hasWon) missions.Report(player, MissionType.WinGame, table.Bet, table.Game);

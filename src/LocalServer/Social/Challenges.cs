@@ -191,7 +191,7 @@ sealed class Challenges : Feature
         .PutInt("gameType", (int)group.Game)
         .PutInt("betAmount", group.Bet)
         .PutBool("isPrivate", group.Kind == ROOM_TYPE.PRIVATE)
-        .PutLong("prl", group.Pot)
+        .PutLong("prl", challenger.IsComputer ? group.Pot : 0) // there is none for several people
         .PutInt("jackpotWinTrickCount", group.PotTrickCount)
         .PutEnd(rules);
 }

@@ -112,7 +112,7 @@ sealed class Company : Feature
 
     void PlanVisit(Player player) => WhileHere(player, Random.Next(60, 240), () =>
     {
-        if (!Server.Get<Popups>().IsNewcomer(player)) Visit(player);
+        if (!Server.Get<Popups>().IsNewcomer(player) && !player.IsIdle) Visit(player);
         PlanVisit(player);
     });
 
@@ -123,7 +123,7 @@ sealed class Company : Feature
         var phrases = Phrases.Of(player.Language);
         switch (Random.Next(6))
         {
-            case 0 when friends.Count < ManyFriends && Requests.Waiting(player) < MostRequests: Requests.Ask(Anybody, player); break;
+            case 0 when friends.Count < ManyFriends && Requests.Waiting(player) < MostRequests: AskForFriendship(Anybody, player); break;
             case 1 when friend != null: Server.Get<ChipGifts>().CollectAndSend(friend, player); break;
             case 2 when friend != null && Server.Get<Letters>().IsQuiet(player, friend):
                 Server.Get<Letters>().Send(friend, player, Random.Pick(phrases.Greetings));
@@ -137,6 +137,11 @@ sealed class Company : Feature
         }
     }
 
+    void AskForFriendship(Player computer, Player player)
+    {
+        if (!Requests.HasRefused(player, computer)) Requests.Ask(computer, player);
+    }
+
     void Invite(Player computer, Player player)
     {
         const int smallPart = 50;
@@ -146,5 +151,7 @@ sealed class Company : Feature
         Server.Get<Challenges>().Invite(computer, player, Random.Pick(games), bet, kind);
     }
 
-    Player? MateOf(Player player) => Teams.MatesOf(player).Where(mate => mate.IsComputer).OrderBy(_ => Random.Next()).FirstOrDefault();
+    /// <summary>A computer player of the team, for somebody who is the only person there. Several talk to each other.</summary>
+    Player? MateOf(Player player) =>
+        Teams.MatesOf(player).ToList() is [_, ..] mates && mates.TrueForAll(mate => mate.IsComputer) ? Random.Pick(mates) : null;
 }

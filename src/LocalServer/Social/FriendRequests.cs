@@ -14,6 +14,9 @@ sealed class FriendRequests : Feature
 
         /// <summary>Also former friends. A mission counts each of them once.</summary>
         public HashSet<int> Befriended { get; set; } = [];
+
+        /// <summary>Whose requests the player has declined.</summary>
+        public HashSet<int> Declined { get; set; } = [];
     }
 
     sealed record Request(int Id, int SenderId, long Date);
@@ -57,6 +60,10 @@ sealed class FriendRequests : Feature
 
     public int Waiting(Player receiver) => RequestsTo(receiver).Count;
 
+    /// <summary>Whether the player has declined the other's friendship, or ended it.</summary>
+    public bool HasRefused(Player player, Player other) =>
+        player.State<Asked>() is var asked && (asked.Declined.Contains(other.Id) || asked.Befriended.Contains(other.Id));
+
     public void Ask(Player sender, Player receiver)
     {
         var friends = Server.Get<Buddies>();
@@ -99,7 +106,11 @@ sealed class FriendRequests : Feature
         }
 
         requests.Remove(request);
-        if (!isAccepted) Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
+        if (!isAccepted)
+        {
+            player.State<Asked>().Declined.Add(sender.Id);
+            Tell(sender, player, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
+        }
         else if (Server.Get<Blocks>().IsBlocked(sender, player)) Tell(player, sender, "NOTIFICATION_FRIEND_REQUEST_REJECTED");
         else Befriend(player, sender);
     }

@@ -14,7 +14,7 @@ sealed class InviteLinks : Feature
     /// <summary>What somebody reads who opens such a link in the browser.</summary>
     public WebAnswer Page => WebAnswer.Page("Davetlisin · You are invited", $"""
         Tarvo'yu bu sayfanın adresiyle başlat. · Start Tarvo with the address of this page:<br>
-        <code>Tarvo --server {Server.Options.GameAddress} "ADDRESS"</code>
+        <code>Tarvo {Server.Options.JoinArguments} "ADDRESS"</code>
         """);
 
     string Link(string evt, string code) =>

@@ -224,7 +224,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void Finish(SFSObject result)
     {
         var lines = result.Array("scores")!.Objects.ToList();
-        PutLeaversLast(lines);
+        // In a tournament friends could leave it to one of them: there the computer plays on for who has left, and may win.
+        if (Verdict == null) PutLeaversLast(lines);
         List<Player> winners = [], potWinners = [];
         foreach (var line in lines)
         {

@@ -161,6 +161,7 @@ partial class Table
     /// <summary>Takes the next player from those who look on or from the computer's, or begins when everybody is there.</summary>
     void Fill()
     {
+        UpdatePot();
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (HasFreeSeat)
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));

@@ -20,6 +20,9 @@ public sealed partial class Table
 
     readonly List<Stake> stakes = [];
 
+    /// <summary>Chips in the pot of the next game, or of the one that runs.</summary>
+    int pot;
+
     /// <summary>The game that runs, or whose result is shown until the next one is prepared.</summary>
     Match? match;
     Plan? next;
@@ -29,7 +32,7 @@ public sealed partial class Table
 
     internal Table(GameServer server, TableGroup group, TableRules rules, Player? creator)
     {
-        (this.server, this.group, this.rules, Creator) = (server, group, rules, creator);
+        (this.server, this.group, this.rules, Creator, pot) = (server, group, rules, creator, group.Pot);
         Room = server.Open($"table {group.Id}", group.Id, maxPlayers: 20);
         Room.StaysOpen = true;
         Room.Leaving += OnLeaving;
@@ -117,7 +120,8 @@ public sealed partial class Table
     TableGame NewGame()
     {
         var tables = server.Get<GameTables>();
-        var game = TableGames.Create(group.Game, rules, server.Random, tables.Dealer, tables.TileDealer);
+        var agreed = pot > 0 ? rules : rules with { PotTrickCount = new TableRules().PotTrickCount };
+        var game = TableGames.Create(group.Game, agreed, server.Random, tables.Dealer, tables.TileDealer);
         // Stronger than those of an offline game.
         if (game is BatakBase batak and (SoloGame or BiddingGame)) batak.Computer = new TableAI(batak);
         if (game is PairedGame paired) paired.Computer = new PairedTableAI(paired);
@@ -174,7 +178,7 @@ public sealed partial class Table
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
     {
         HidePlayers(false); // they have just played together
-        TellPrize(winners.Count);
+        if (winners.Count > 0) TellPrize(winners.Count);
         Room.Send(FINISH_GAME, result);
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
@@ -188,6 +192,13 @@ public sealed partial class Table
         if (CloseWhenLeft()) return;
         Then(Pace.BetweenGames, PrepareNextGame);
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
+    }
+
+    /// <summary>The server adds chips only where one person sits: several could arrange who wins them.</summary>
+    void UpdatePot()
+    {
+        var now = seats.Count(seat => seat.HasHuman) > 1 ? 0 : group.Pot;
+        if (now != pot) Room.Set(new SFSVariable(RoomVariableNames.POT_REWARD, (double)(pot = now)));
     }
 
     void TellPrize(int winners) => Room.Set(new SFSVariable(RoomVariableNames.ROOM_REWARD, group.PrizeOf(winners)));

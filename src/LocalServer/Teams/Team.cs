@@ -22,6 +22,9 @@ public sealed class Team
     /// <summary>Until when those who were removed can only come back by invitation.</summary>
     public Dictionary<int, long> KickedUntil { get; set; } = [];
 
+    /// <summary>A leader has refused or removed a computer player. That holds for all of them: none comes uncalled any more.</summary>
+    public bool WantsNoComputers { get; set; }
+
     public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
 
     public TEAM_ROLE RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TEAM_ROLE.NOT_MEMBER);

@@ -8,6 +8,8 @@ sealed class TeamCompany : Feature
 {
     const int FirstSeconds = 45, LaterSeconds = 150, MostRequests = 3, MostAids = 2, ManyMembers = 10;
 
+    static readonly TimeSpan afterDeclined = TimeSpan.FromDays(7);
+
     TeamRegister Teams => Server.Get<TeamRegister>();
     TeamChat Chat => Server.Get<TeamChat>();
 
@@ -17,20 +19,24 @@ sealed class TeamCompany : Feature
         Visit(player);
     });
 
-    /// <summary>Once for each sign-in, so that a refusal is respected, and not into a newcomer's first games.</summary>
+    /// <summary>Once for each sign-in, not soon after the player has declined, and not into a newcomer's first games.</summary>
     void InviteOnce(Player player)
     {
-        if (Server.Get<Popups>().IsNewcomer(player)) WhileHere(player, LaterSeconds, () => InviteOnce(player));
-        else if (Teams.Of(player) == null && !Teams.IsInvited(player)) Invite(player);
+        if (Server.Get<Popups>().IsNewcomer(player) || player.IsIdle) WhileHere(player, LaterSeconds, () => InviteOnce(player));
+        else if (Teams.Of(player) == null && !Teams.IsInvited(player) && !Teams.HasDeclined(player, afterDeclined)) Invite(player);
     }
 
     void Visit(Player player)
     {
         WhileHere(player, LaterSeconds, () => Visit(player));
-        if (Teams.Of(player) is not { } team) return;
+        if (player.IsIdle || Teams.Of(player) is not { } team) return;
         AskForChips(player);
-        if (team.IsLedBy(player) && team.Members.Count < ManyMembers && team.Requests.Count < MostRequests) Apply(team);
+        if (team.IsLedBy(player) && WantsCompany(player, team)) Apply(team);
     }
+
+    /// <summary>People who have each other are left among themselves.</summary>
+    bool WantsCompany(Player player, Team team) => !team.WantsNoComputers && Teams.MatesOf(player).All(mate => mate.IsComputer)
+        && team.Members.Count < ManyMembers && team.Requests.Count < MostRequests;
 
     void Invite(Player player)
     {

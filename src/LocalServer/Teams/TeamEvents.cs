@@ -91,12 +91,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>To be called before a member goes: a chest that the team has reached stays open to the others.</summary>
     public void KeepCups(Team team, Player leaving) => LegacyOf(team).Cups[leaving.Id] = CupsOf(leaving);
 
-    /// <summary>The members with their cups, the best first.</summary>
+    /// <summary>The members with their cups, the best first. Places bring prizes, so computer players have none.</summary>
     public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team)
     {
         var cups = Teams.Members(team).ToDictionary(member => member, CupsOf);
+        var ofPeople = People(cups.Keys).Select(member => cups[member]).ToList();
         return cups.OrderByDescending(row => row.Value)
-            .Select(row => (row.Key, row.Value, row.Value == 0 ? 0 : PlaceOf(row.Value, cups.Values)));
+            .Select(row => (row.Key, row.Value, row.Key.IsComputer || row.Value == 0 ? 0 : PlaceOf(row.Value, ofPeople)));
     }
 
     public static SFSObject Write(Player member, int cups, int rank) => new SFSObject()
@@ -143,7 +144,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         var members = Teams.Members(team).ToList();
         Pay(REWARD_CLAIM_TYPES.TEAM_BATTLE, Numbers.TeamPrizes, LastPlaceOf(team));
         if (members.Count(member => LastCupsOf(member) > 0) < Numbers.LeastContributors) return;
-        Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, PlaceOf(LastCupsOf(player), members.Select(LastCupsOf)));
+        Pay(REWARD_CLAIM_TYPES.TEAM_CHEST, Numbers.MemberPrizes, PlaceOf(LastCupsOf(player), People(members).Select(LastCupsOf)));
 
         void Pay(REWARD_CLAIM_TYPES kind, Product[] prizes, int place)
         {
@@ -163,6 +164,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
 
     /// <summary>Equals share a place, its prize and its medal.</summary>
     static int PlaceOf(int cups, IEnumerable<int> all) => 1 + all.Count(other => other > cups);
+
+    static IEnumerable<Player> People(IEnumerable<Player> members) => members.Where(member => !member.IsComputer);
 
     int LastCups(Team team) => Teams.Members(team).Sum(LastCupsOf);
 

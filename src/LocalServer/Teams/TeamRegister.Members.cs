@@ -20,6 +20,15 @@ partial class TeamRegister
 
     public bool IsInvited(Player player) => InvitationsOf(player).Count > 0;
 
+    /// <summary>Whether the player has declined an invitation within this time.</summary>
+    public bool HasDeclined(Player player, TimeSpan lately) => Clock.Until(player.State<Invited>().Declined + lately.Ms(), lately) > 0;
+
+    void Decline(Player player, int invitationId)
+    {
+        if (InvitationsOf(player).RemoveAll(invitation => invitation.Id == invitationId) > 0)
+            player.State<Invited>().Declined = Clock.EpochMs;
+    }
+
     public bool MayJoin(Player player, Team team) => Check(player, team).Result == JOIN_TEAM_RESULT.SUCCESS;
 
     /// <param name="id">0 for any team.</param>
@@ -94,7 +103,9 @@ partial class TeamRegister
         if (Of(player) is not { } team) return TEAM_REQUEST_RESULT.FAIL;
         if (!team.IsLedBy(player)) return TEAM_REQUEST_RESULT.NOT_PERMISSION;
         if (team.Requests.Find(request => request.Id == requestId) is not { } request) return TEAM_REQUEST_RESULT.ALREADY_RESPONDED;
-        return Decide(team, request, answer == TEAM_REQUEST_RESPONSE.ACCEPTED, player);
+        var isAccepted = answer == TEAM_REQUEST_RESPONSE.ACCEPTED;
+        if (!isAccepted && Server.Players.Find(request.PlayerId) is { IsComputer: true }) team.WantsNoComputers = true;
+        return Decide(team, request, isAccepted, player);
     }
 
     /// <summary>Takes somebody who asked into the team, or not.</summary>
@@ -192,7 +203,10 @@ partial class TeamRegister
         return LEAVE_TEAM_RESULT.SUCCESS;
     }
 
-    /// <summary>The next in command leads, and of several the one who is there longest. Without anybody the team ends.</summary>
+    /// <summary>
+    /// The next in command leads, and of several the one who is there longest; a computer player only where no people are left.
+    /// Without anybody the team ends.
+    /// </summary>
     void Inherit(Team team)
     {
         if (team.Members.Count == 0)
@@ -204,9 +218,9 @@ partial class TeamRegister
                 player.Send(WITHDRAW_TEAM_INVITES, new SFSObject().PutInt("ic", InvitationsOf(player).Count));
             return;
         }
-        var (id, old) = team.Members.MinBy(member => member.Value);
-        team.Members[id] = TEAM_ROLE.LEADER;
-        var heir = Server.Players.Find(id)!;
+        var heir = Members(team).MinBy(member => (member.IsComputer, team.RoleOf(member)))!;
+        var old = team.RoleOf(heir);
+        team.Members[heir.Id] = TEAM_ROLE.LEADER;
         Server.Get<TeamChat>().Announce(team, heir, old, TEAM_ROLE.LEADER);
         Push(heir);
         foreach (var request in team.Requests) AskComputers(team, Server.Players.Find(request.PlayerId)!);
@@ -223,6 +237,7 @@ partial class TeamRegister
         if (MateOf(player, id) is not var (team, other, role)) return KICK_FROM_TEAM_RESULT.FAIL;
         if (!team.IsLedBy(player) || role <= team.RoleOf(player)) return KICK_FROM_TEAM_RESULT.NOT_PERMISSION;
         team.KickedUntil[id] = Clock.EpochMs + afterKick.Ms();
+        team.WantsNoComputers |= other.IsComputer;
         Server.Get<TeamChat>().Announce(team, other, role, TEAM_ROLE.NOT_MEMBER, by: player);
         Remove(team, other);
         Server.Get<News>().Post(other, "kicked", new() { Place = PLACE.TEAM_SCREEN });

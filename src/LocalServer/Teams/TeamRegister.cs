@@ -16,6 +16,9 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
 
         /// <summary>When the player left the last team.</summary>
         public long Left { get; set; }
+
+        /// <summary>When the player last declined an invitation.</summary>
+        public long Declined { get; set; }
     }
 
     sealed record Invitation(int Id, int TeamId, int SenderId);
@@ -44,7 +47,7 @@ sealed partial class TeamRegister : Feature<TeamNumbers>
             Result(Decide(player, o.Int("p"), (TEAM_REQUEST_RESPONSE)o.Int("r"))).PutInt("i", o.Int("p"))));
         On(TEAM_INVITE_REQUEST, (player, o) => player.Send(TEAM_INVITE_RESPONSE,
             Result(Invite(player, Server.Players.Find(o.Int("i")))).PutInt("i", o.Int("i"))));
-        On(TEAM_INVITE_REJECT, (player, o) => InvitationsOf(player).RemoveAll(invitation => invitation.Id == o.Int("r")));
+        On(TEAM_INVITE_REJECT, (player, o) => Decline(player, o.Int("r")));
     }
 
     /// <summary>Raised when somebody wants to join a team that computer players lead.</summary>

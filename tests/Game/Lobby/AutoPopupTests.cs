@@ -13,7 +13,7 @@ namespace Tarvo.Tests.Game.Lobby;
 public sealed class AutoPopupTests : WorldTest
 {
     [Fact]
-    public void Each_visit_brings_one_pop_up_in_the_order_of_the_rules()
+    public void Each_visit_brings_one_pop_up_in_the_order_of_the_rules_and_the_first_one_a_welcome_gift_too()
     {
         world.OffersPopups(Enum.GetValues<AUTO_LB>().Where(kind => kind is not (AUTO_LB.KNOCKOUT_ANIM or AUTO_LB.TUTORIAL)).ToArray());
         var ada = world.Player.InLobby();
@@ -22,7 +22,7 @@ public sealed class AutoPopupTests : WorldTest
         while (visits.Count < 12) visits.Add(Visit(ada.ClosesAll()));
 
         Assert.Equal(
-            ["RewardClaim", "LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
+            ["RewardClaim LoyaltyBonus", "NewsFeed", "FortuneWheel", "LuckyChest", "Missions", "FortuneWheel",
                 "VideoSeries", "OpportunityChain"],
             visits.TakeWhile(visit => visit != ""));
     }
@@ -238,7 +238,7 @@ public sealed class AutoPopupTests : WorldTest
     }
 
     [Fact]
-    public void A_notice_the_rating_and_a_request_to_link_each_take_a_visit()
+    public void The_rating_and_a_request_to_link_each_take_a_visit_and_a_notice_comes_in_addition()
     {
         using var world = PlatformSteps.WorldWithTestNetwork();
         world.OffersPopups(AUTO_LB.POPUP_NOTIFICATION, AUTO_LB.ACCOUNT_LINKING, AUTO_LB.RATE_US);
@@ -247,7 +247,7 @@ public sealed class AutoPopupTests : WorldTest
 
         ada.OnServer.SetOwn(new SFSVariable(UserVariableNames.CAN_SHOW_RATING, true));
 
-        Assert.Equal(["InfoBox", "Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 4).Select(_ => Visit(ada.ClosesAll()))]);
+        Assert.Equal(["InfoBox Rateus", "AccountLinking", ""], [.. Enumerable.Range(0, 3).Select(_ => Visit(ada.ClosesAll()))]);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public class RoomTests
         var (ada, bora) = (world.Players[0].OpensMiniGame(game), world.Players[1]);
         var first = ada.OnServer.Room!;
         var hall = world.Server.Get<Halls>().Of(first)!;
-        while (hall.HasPlace(first)) hall.Seat(world.Server.Players.Computers.First(computer => computer.Room == null), first);
+        while (hall.HasPlace(first)) hall.Seat(ada.MeetsAbsentee("Somebody"), first);
         var second = bora.OpensMiniGame(game).OnServer.Room!;
 
         hall.Seat(ada.SaysAtTable("Between us").Waits(0.5).OnServer, second);
@@ -77,6 +77,22 @@ public class RoomTests
         Assert.NotNull(ada.OnServer.Room);
         Assert.Equal(bora.OnServer.Room, ada.OnServer.Room);
         Assert.True(SeatOf(bora, ada).IsRealPlayer);
+    }
+
+    [Theory]
+    [InlineData(MiniGameTypes.HORSE_RACE, 8)]
+    [InlineData(MiniGameTypes.PLINKO_ONLINE, 6)]
+    public void Computer_players_make_room_for_friends_and_come_back_after_them(MiniGameTypes game, int seats)
+    {
+        using var world = new World(players: seats);
+        foreach (var player in world.Players) player.OpensMiniGame(game);
+
+        var names = world.Players.Select(player => player.Name).Order();
+        foreach (var player in world.Players)
+            Assert.Equal(names, player.All<RoomSeat>().Where(seat => seat.IsRealPlayer).Select(seat => seat.PlayerName).Order());
+
+        foreach (var friend in world.Players.Skip(1)) friend.Presses("Back").WaitsFor(Menus.MainLobby);
+        Assert.Contains(world.Player.Waits(10).OnServer.Room!.Players, player => player.IsComputer);
     }
 
     [Fact]

@@ -282,6 +282,10 @@ public sealed class ActionLinkTests
         Assert.Equal("", Share().Engine.Clipboard.Text);
         Assert.Contains("invite_code", world.Player.WaitsForToast("SHARE.LINK_COPIED").Engine.Clipboard.Text);
 
+        world.Player.Engine.Clipboard.Text = "";
+        world.Player.Do(() => GameConfigs.Instance.NamedWebAddress = "http://tarvo.example/"); // as its operator has just decided
+        Assert.Equal("", world.Player.Presses("Invite").Engine.Clipboard.Text);
+
         TestPlayer Share()
         {
             world.Player.InLobby().Shows(() => new ShareLinkButton(ShareType.REFERRAL, "Invite"));

@@ -89,15 +89,16 @@ public sealed class ThemeAndRatingTests
         Assert.Equal(period, new ByTimeOfDay<string>((new(6, 0), "night"), (new(22, 0), "day")).At(TimeOnly.Parse(time)));
 
     [Theory]
-    [InlineData(3, true, false)]
-    [InlineData(4, true, true)]
-    [InlineData(4, false, false)]
-    public void A_rating_is_sent_once_and_a_good_one_opens_the_store_page(int stars, bool hasStore, bool opensStore)
+    [InlineData(3, "https://store.example/game", false)]
+    [InlineData(4, "https://store.example/game", true)]
+    [InlineData(4, "http://127.0.0.1:8090/store/game", true)]
+    [InlineData(4, null, false)]
+    public void A_rating_is_sent_once_and_a_good_one_opens_the_store_page(int stars, string? store, bool opensStore)
     {
         List<string> serverLog = [];
         using var world = new World(options: new() { Log = serverLog.Add });
         var player = world.Player.InLobby();
-        if (hasStore) player.Do(() => GameConfigs.Instance.AppUrl = "https://store.example/game");
+        if (store != null) player.Do(() => GameConfigs.Instance.AppUrl = store);
         player.Opens(Menus.Rateus).Presses("RATE_US.SEND");
 
         player.Presses($"Star{stars}").Presses("RATE_US.SEND").Presses("Close").Opens(Menus.Rateus).Presses("SURVEY.OPEN").Waits(1);

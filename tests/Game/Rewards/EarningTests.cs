@@ -211,6 +211,17 @@ public sealed class EarningTests
     }
 
     [Fact]
+    public void Computer_players_take_no_prize_from_the_people_of_their_team()
+    {
+        using var world = EconomyWorld.With("""{ "TeamEvents": { "computerCups": 1000 } }""");
+        var ada = world.Player.JoinsAnyTeam().Restarts().InLobby();
+
+        ada.DealsAllTrumps().JoinsTable(GAME_TYPES.SOLO, bet: 500).HurriesToEnd().ReturnsAfter(days: 7);
+
+        AssertPaysOnce(ada, TEAM_CHEST, 25_000);
+    }
+
+    [Fact]
     public void The_stake_of_a_game_that_a_maintenance_has_cut_off_is_handed_back_in_the_lobby()
     {
         using var folder = new TempFolder();

@@ -131,6 +131,21 @@ public sealed class ToastTests : ClientTest
         Assert.Equal("request NOTIFICATION_BAR", seen[^1]);
     }
 
+    [Theory]
+    [InlineData(100, true)]
+    [InlineData(200, false)]
+    public void News_that_has_waited_for_minutes_behind_a_question_is_not_told_any_more(double wait, bool isTold)
+    {
+        MenuManager.ShowInfoBox(new() { Title = "Leave?", Message = "Really?" });
+        Add("A friend is online", priority: InGameNotification.News);
+        Seconds(wait);
+        Assert.Empty(seen);
+
+        MenuManager.Close(Menus.InfoBox);
+        Seconds(1);
+        Assert.Equal(isTold, seen.Count > 0);
+    }
+
     [Fact]
     public void What_happens_to_the_player_while_the_window_is_put_away_is_told_afterwards()
     {

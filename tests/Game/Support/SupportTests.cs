@@ -1,3 +1,4 @@
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Support;
 using Tickets = Tarvo.LocalServer.Lobby.Support.Tickets;
@@ -122,6 +123,36 @@ public sealed class SupportTests
         Assert.EndsWith("/terms#english", Assert.Single(player.Links));
         Assert.Equal(Menus.Settings, player.Ask(() => MenuManager.CurrentMenu));
         WorldTest.AssertLogged(player, "Error while downloading content");
+    }
+
+    [Fact]
+    public void The_pages_of_a_server_that_others_reach_at_an_unknown_address_open_where_the_game_asks_it()
+    {
+        HashSet<string> asked = [];
+        using var world = new World(options: World.Reachable);
+        world.WebAnswer = request =>
+        {
+            asked.Add(request.RequestUri!.GetLeftPart(UriPartial.Authority));
+            return null;
+        };
+
+        world.Player.InSettings().Presses("SETTINGS.FAQ").Presses("Settings/Close")
+            .Presses("LOBBY.OKEY").Presses("OKEY_CLASSIC/Stakes").Presses("ROOM_SELECTION.LEARN").WaitsFor(Menus.WebTextView).Waits(1);
+
+        Assert.Equal("http://127.0.0.1:8090/faq#english", Assert.Single(world.Player.Links));
+        Assert.Equal("http://127.0.0.1:8090", Assert.Single(asked));
+    }
+
+    [Theory]
+    [InlineData("https://help.example/cards#okey")]
+    [InlineData("https://help.example/cards")]
+    public void The_address_of_a_page_elsewhere_stays_as_it_is(string url)
+    {
+        using var world = new World();
+
+        world.Player.Do(() => NativeUtilsFactory.OpenInOwnLanguage(url));
+
+        Assert.Equal(url, Assert.Single(world.Player.Links));
     }
 
     [Fact]

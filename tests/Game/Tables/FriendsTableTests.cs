@@ -140,8 +140,7 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Ben.AsksToLeave().Presses("InfoBox/Ok");
         Ada.HurriesToEnd().WaitsToRead("+400");
 
-        var potShare = 250; // for all thirteen tricks
-        Assert.Equal(chips + 400 + potShare, Ada.OnServer.Profile.Chips);
+        Assert.Equal(chips + 400, Ada.OnServer.Profile.Chips);
     }
 
     [Fact]

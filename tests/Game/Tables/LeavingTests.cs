@@ -1,6 +1,9 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
+using Tarvo.Game.Lobby;
+using Tarvo.Game.Platform;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Tables;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
@@ -116,6 +119,19 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Assert.True(Ada.Waits(20).Sees(Menus.Settings));
         Assert.Equal(chips, Ada.OnServer.Profile.Chips);
         Ada.Presses("Settings/Close").Presses("LOBBY.PLAY_NOW").WaitsFor(Menus.GameTable, most: 1).WaitsForGame();
+    }
+
+    [Fact]
+    public void Who_goes_straight_to_another_table_gets_there_also_when_the_server_first_confirms_the_leaving()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO);
+        world.Network.Delay = 0.5;
+        Ada.Do(new QuickPlayRequest(GAME_TYPES.SPADES, JoinPath.change_game).Send);
+        Ada.OnServer.Room!.ExitToLobby(Ada.OnServer);
+
+        Ada.WaitsFor(Menus.MainLobby).WaitsFor(Menus.GameTable, most: 2).Waits(2);
+
+        Assert.Equal((true, GAME_TYPES.SPADES), (Ada.IsAtTable, Ada.Ask(() => GameManager.CurrentGame!.GameMode)));
     }
 
     [Fact]

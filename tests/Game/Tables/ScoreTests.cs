@@ -176,15 +176,15 @@ public class ScoreTests
     [Fact]
     public void When_the_winner_of_the_pot_has_left_only_the_next_one_shows_it()
     {
-        using var world = new World(players: 2);
-        var (ada, eve) = (world.Player.InLobby(), world.Players[1].InLobby());
-        var lucky = eve.OnServer;
-        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => lucky.Room!.SeatOf(lucky), trumpBonus: 13);
-        eve.SitsDown(GAME_TYPES.SOLO);
+        using var world = new World();
+        var (ada, luckySeat) = (world.Player.InLobby(), 2);
+        world.Server.Get<GameTables>().Dealer = new CardSteps.StackedDeck(() => luckySeat, trumpBonus: 13);
         ada.JoinsTable(GAME_TYPES.SOLO).HurriesUntil(() => ada.All<AnimatedJackpotController>().Any());
+        var room = ada.OnServer.Room!;
 
-        lucky = ada.OnServer;
-        eve.AsksToLeave().Presses("InfoBox/Ok").WaitsFor(Menus.MainLobby);
+        luckySeat = room.SeatOf(ada.OnServer);
+        room.Exit(room.Players.Single(player => room.SeatOf(player) == 2));
+        ada.Waits(0.5);
         Assert.Empty(ada.All<AnimatedJackpotController>());
         ada.HurriesUntil(() => HasPot(ada.Referee!, ada.OnServer.Room!.SeatOf(ada.OnServer) - 1)).Waits(Pauses.FullTrick + 0.5);
 

@@ -269,9 +269,10 @@ public sealed class TeamJoiningTests : TeamScreenTest
     [Fact]
     public void A_request_that_another_leader_has_declined_is_gone()
     {
-        using var world = new World(players: 2);
+        using var world = new World(players: 3);
         var (ada, ben) = Team(world);
-        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok").WaitsForTeamCompany();
+        ada.OpensOptionsOf(ben.OnServer.Id).Presses("TEAM.MEMBER_OPTIONS.PROMOTE").Presses("Ok");
+        world.Players[2].InLobby().JoinsTeamOf(ada);
         ada.Presses("TEAM.TEAM_VIEW.REQUESTS").Waits(0.5);
         var waiting = ada.Team!.Requests.Count;
 

@@ -35,6 +35,18 @@ public sealed class NewcomerTests : WorldTest
     }
 
     [Fact]
+    public void Whose_first_game_is_cut_short_by_a_maintenance_learns_that_the_stake_came_back()
+    {
+        world.OffersEverything();
+        world.OffersTutorials();
+        Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT").Waits(1).JoinsTable(GAME_TYPES.SOLO);
+
+        Ada.Hears("maintenance 1").WaitsToRead("MAINTENANCE_MODE_TITLE").Presses("Ok").Waits(60);
+
+        Ada.Presses("LOGIN.GUEST").WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE");
+    }
+
+    [Fact]
     public void Later_each_way_back_brings_one_thing_and_soon_none_and_the_daily_bonus_once()
     {
         world.OffersEverything();

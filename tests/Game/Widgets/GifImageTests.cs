@@ -1,10 +1,13 @@
+using System.Net;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Http;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
+using Tarvo.Game.Tables.Unused;
 using Tarvo.Game.Widgets;
+using Tarvo.Protocol;
 using static Tarvo.Engine.UI.Layouts;
 using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Shell.Widgets.ShellKit;
@@ -95,12 +98,28 @@ public sealed class GifImageTests : WidgetTest
         player.Presses(somebody).WaitsFor(Menus.MiniProfile);
     }
 
+    [Theory]
+    [InlineData(Good, true, true)]
+    [InlineData(Broken, true, false)]
+    [InlineData("https://pictures.test/missing.png", false, false)]
+    public void A_choice_is_locked_without_its_picture_and_goes_when_there_is_none(string address, bool stays, bool isOpen)
+    {
+        var item = Show(Group(new TableSelectionItem(GameArt.Knockout))).Object.InChildren<TableSelectionItem>()!;
+
+        item.Data = new(new SFSObject().PutText("highlightUrl", address).PutText("assetUrl", address));
+        Assert.False(item.ToggleComp.Interactable);
+        player.Waits(0.5).Errors.RemoveAll(error => error.EndsWith(address));
+
+        Assert.Equal((stays, isOpen), (!item.Object.IsDestroyed, item.ToggleComp.Interactable));
+    }
+
     sealed class PictureServer(List<string> story) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
         {
             if (request.RequestUri.Host != "pictures.test") return Task.FromResult(new HttpResponseMessage());
             story.Add(request.RequestUri.PathAndQuery);
+            if (request.RequestUri.AbsolutePath == "/missing.png") return Task.FromResult(new HttpResponseMessage(HttpStatusCode.NotFound));
             using var surface = new Surface(8, 8);
             var file = request.RequestUri.AbsolutePath == "/good.png" ? surface.ToPng() : [1, 2, 3];
             return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(file) });

@@ -87,7 +87,7 @@ static class HelperPages
     public static Component Context()
     {
         var (cards, tiles, solo, atTable) = (Word("Cards"), Word("Tiles"), Word("Solo Batak").Hidden(), Word("At a table"));
-        var sky = new UIUpdaterByTime(new((new(6, 59), WinterArt.Night), (new(18, 59), WinterArt.Day)));
+        var sky = new UIUpdaterByTime((new(6, 59), Panel(WinterArt.Night)), (new(18, 59), Panel(WinterArt.Day)));
         var themed = new ThemeElement(ThemeElement.ObjectType.MainLobby, Word("No theme"));
         return Samples(
             Sample("Family", Group(cards, tiles).Fill()

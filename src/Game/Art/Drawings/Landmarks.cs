@@ -84,12 +84,12 @@ static class Landmarks
         pen.Fill("M50 74L60 97H40Z", Cocoa);
     }
 
-    public static void Pine(Pen pen)
+    public static void Pine(Pen pen, Color needles)
     {
         pen.Solid(Box(45, 80, 10, 18, 2), Brown);
-        pen.Solid("M50 34L80 84Q50 92 20 84Z", Forest.Darker(0.1f));
-        pen.Solid("M50 16L73 60Q50 68 27 60Z", Forest);
-        pen.Solid("M50 2L66 37Q50 43 34 37Z", Forest.Lighter(0.1f));
+        pen.Solid("M50 34L80 84Q50 92 20 84Z", needles.Darker(0.1f));
+        pen.Solid("M50 16L73 60Q50 68 27 60Z", needles);
+        pen.Solid("M50 2L66 37Q50 43 34 37Z", needles.Lighter(0.1f));
     }
 
     public static void Tree(Pen pen, Color leaves)

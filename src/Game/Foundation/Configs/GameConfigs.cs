@@ -49,8 +49,11 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     /// <summary>The game's page in its store.</summary>
     public string AppUrl { get; set; } = "";
 
-    /// <summary>A page on the game's own web server can only say that there is no store.</summary>
-    public bool HasStore => AppUrl != "" && !AppUrl.StartsWith(CrmRuntimeConfig.Instance.Config.CrmUrl, StringComparison.Ordinal);
+    /// <summary>The page that our own server has for the game can only say that there is no store.</summary>
+    public bool HasStore => AppUrl != "" && AppUrl != ServerPages.Start + "game";
+
+    /// <summary>How the server itself names the start of its web pages; empty where it doesn't say.</summary>
+    public string NamedWebAddress { get; set; } = "";
 
     public AttributionBuildConfigs AttributionBuildConfig { get; init; } = new();
 

@@ -65,8 +65,12 @@ public sealed class HttpCrossManager : SingletonMonobehaviour<HttpCrossManager>
 
         transfer.Stop.Cancel();
         inprogressRequests.Remove(transfer);
+        var failure = fetching.IsCompleted ? fetching.Exception?.GetBaseException() : null;
         var response = fetching.IsCompletedSuccessfully ? new HttpCrossResponse(fetching.Result, null)
-            : new(null, fetching.IsCompleted ? fetching.Exception?.GetBaseException().Message ?? "Aborted" : "Timeout");
+            : new(null, fetching.IsCompleted ? failure?.Message ?? "Aborted" : "Timeout")
+            {
+                StatusCode = (failure as HttpRequestException)?.StatusCode,
+            };
         foreach (var waiting in transfer.Waiting) waiting.End(response);
     }
 

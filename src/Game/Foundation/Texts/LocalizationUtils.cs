@@ -17,13 +17,18 @@ public static class LocalizationUtils
         ("Turkish", "tr-TR"), ("Ukrainian", "uk-UA"), ("Vietnamese", "vi-VN"),
     ];
 
+    /// <summary>Where a Unix system has its language. The first one that is set counts.</summary>
+    static readonly string[] localeVariables = ["LC_ALL", "LC_MESSAGES", "LANG"];
+
     /// <summary>The code of the language that the system speaks.</summary>
     public static string SystemLanguage
     {
         get
         {
-            var iso = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName + "-";
-            var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith(iso, StringComparison.Ordinal));
+            // A Linux without libicu knows no cultures, but its settings name one, such as "tr_TR.UTF-8".
+            var iso = CultureInfo.InstalledUICulture is { Name: not "" } culture ? culture.TwoLetterISOLanguageName
+                : localeVariables.Select(Environment.GetEnvironmentVariable).FirstOrDefault(locale => !string.IsNullOrEmpty(locale))?.Split('_')[0];
+            var (language, _) = Array.Find(CULTURAL_CODES, known => known.Culture.StartsWith($"{iso}-", StringComparison.Ordinal));
             return language?.ToLowerInvariant() ?? "unknown";
         }
     }

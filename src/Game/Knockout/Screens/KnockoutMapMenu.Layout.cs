@@ -1,3 +1,4 @@
+using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Store;
 
 namespace Tarvo.Game.Knockout.Screens;
@@ -22,8 +23,9 @@ partial class KnockoutMapMenu
         buying = Object.Add(new AnswerWait(ShowBuying));
         return
         [
-            Panel(KnockoutArt.Land).Fill(),
-            Group(road.Fill(), Prize().AtRight(32, 548)).AtFoot(0, KnockoutArt.Height / 2, KnockoutArt.Width, KnockoutArt.Height),
+            Panel(KnockoutArt.Land).Themed(ThemeElement.ObjectType.KnockoutMap).Fill(),
+            Decoration(ThemeElement.ObjectType.KnockoutBottomDecorations).AtFoot(0, 100, 0, 200).Wide(),
+            Group(Decoration(ThemeElement.ObjectType.KnockoutMapInsideDecoration).Fill(), road.Fill(), Prize().AtRight(32, 548)).AtFoot(0, KnockoutArt.Height / 2, KnockoutArt.Width, KnockoutArt.Height),
             ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("KNOCKOUT_MAP.TITLE")), Space(),
                 new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
                 HelpKey(OnRulesBtnClicked).Sized(84, 84).Named("Rules")).At(0, 0, 0).Wide(),
@@ -47,7 +49,7 @@ partial class KnockoutMapMenu
     }
 
     RowLayout Prize() => Row(
-        Panel(GameArt.Knockout).Sized(104, 104),
+        Panel(GameArt.Knockout).Themed(ThemeElement.ObjectType.KnockoutMapAmulet).Sized(104, 104),
         Column(Label(T("KNOCKOUT_MAP.PRIZE"), 24), rewardTxt = Title("", 44, Palette.Gold).Named("Prize")).AtMost(250)
     ).Gaps(12, new Padding(16, 12, 28, 12)).On(Plates.DeepGlass).Arrives(0.2);
 

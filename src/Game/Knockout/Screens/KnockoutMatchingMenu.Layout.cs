@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Knockout.Screens;
 
@@ -10,7 +11,7 @@ partial class KnockoutMatchingMenu
     Label stage = null!, headline = null!;
     Button leaveBtn = null!;
 
-    protected override Component Shade() => Panel(Plates.Dusk);
+    protected override Component Shade() => Panel(Plates.Dusk).Themed(ThemeElement.ObjectType.KnockoutMatching);
 
     protected override Part[] Build() => Popup(Column(
         Group(Panel(Splendor.Rays).Share(2.6f), Panel(GameArt.Knockout).Fill()).Sized(220, 220),

@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Knockout.Screens;
 
@@ -39,6 +40,7 @@ sealed class KnockoutRoad : View
 
     protected override Part[] Build() =>
     [
+        Group(Decoration(ThemeElement.ObjectType.KnockoutThrone).AtCenter(0, 0, 200, 200)).At(1650, 320, 0, 0),
         stagesParent = Group().Fill(),
         Group(Player.AtFoot(0, 134)).AtCenter(0, 0, 0, 0),
         confetti = Splendor.Fountain(Showers.Confetti),
@@ -72,7 +74,8 @@ public enum KnockOutMapStage { Empty, ReadyForPlay, Completed }
 /// <summary>A stage's stone, with its number and, once it is won, a star.</summary>
 public sealed class KnockoutStageItem(int stageNumber, float size) : View
 {
-    Image stone = null!, glow = null!, star = null!;
+    Image stone = null!, glow = null!;
+    ThemeElement star = null!;
 
     public KnockOutMapStage State
     {
@@ -96,7 +99,7 @@ public sealed class KnockoutStageItem(int stageNumber, float size) : View
         glow = Panel(Splendor.Rays).Share(3),
         stone = Panel(KnockoutArt.StageAhead).Fill(),
         Title($"{stageNumber}", Math.Max(SmallestText, 0.42f * size), align: TextAlign.Center).Over(SharpShadow).Fill(0, 0, 0, 0.1f * size),
-        star = Panel(Awards.Star).AtRight(-0.1f * size, -0.12f * size, 0.46f * size, 0.46f * size),
+        star = Panel(Awards.Star).Themed(ThemeElement.ObjectType.KnockoutProfileStar).AtRight(-0.1f * size, -0.12f * size, 0.46f * size, 0.46f * size),
     ];
 }
 
@@ -119,7 +122,7 @@ public sealed class KnockoutPlayer : View
         var photo = MyAvatar().AtHead(0, 62, 104, 104);
         photo.OpensProfile = false;
         healthParent = Row().Gaps(4, new Padding(12, 0, 12, 0)).Sized(height: 50).On(Plates.DeepGlass);
-        return [Column(Row(healthParent).Centered(), Panel(pin, photo).Sized(124, 156)).Gaps(2).Centered()];
+        return [Column(Row(healthParent).Centered(), Group(Panel(pin).Themed(ThemeElement.ObjectType.KnockoutProfile).Fill(), photo).Sized(124, 156)).Gaps(2).Centered()];
     }
 
     static Component Heart(bool isLeft) => isLeft

@@ -1,6 +1,7 @@
 using Tarvo.Game.Knockout;
 using Tarvo.Game.Knockout.Screens;
 using Tarvo.Game.Settings;
+using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Tutorials;
 
 namespace Tarvo.Game.Lobby.GameTiles;
@@ -45,7 +46,11 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
         countdown.OnTimeOver += OnTimeOver;
         var facts = Row(countdown, Space(), Pair(Treasures.Chip, reward = Title("", 26).Over(SharpShadow))).Gaps(12);
         var actions = uiUpdater.Stack().Sized(height: LobbyTile.ButtonHeight);
-        return [tile = LobbyTile.Big(ready, GameArt.Knockout, T("LOBBY.KNOCKOUT"), facts, actions)];
+        tile = LobbyTile.Big(ready, GameArt.Knockout, T("LOBBY.KNOCKOUT"), facts, actions);
+        var ground = Decoration(ThemeElement.ObjectType.KnockoutCardBG).Fill();
+        tile.With(ground);
+        ground.Object.SiblingIndex = 0;
+        return [tile];
     }
 
     protected override void OnEnable()

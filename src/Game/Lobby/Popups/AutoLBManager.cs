@@ -120,7 +120,7 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
         foreach (var rule in AutoLB.PopupList)
         {
             if (!args.AllowedLbs.Contains(rule.AutoLb) || !GroupOf(rule).Allows(rule) || (isBusy && CanWait(rule.AutoLb))) continue;
-            if (IsForNextVisit(rule.AutoLb) || !TryShowPopup(rule.AutoLb, args)) continue;
+            if (!TryShowPopup(rule.AutoLb, args)) continue;
             GroupOf(rule).Count(rule.AutoLb);
             AutoLB.OpenInteractionGate(rule);
             return;
@@ -134,11 +134,6 @@ public sealed partial class AutoLBManager : SingletonMonobehaviour<AutoLBManager
     /// <summary>All pop-ups but two kinds: the player expects a followed link at once, and a challenge covers nothing.</summary>
     static bool CanWait(AUTO_LB kind) =>
         kind is not (AUTO_LB.FIREBASE_DEEP_LINK or AUTO_LB.PUSH_DEEP_LINK or AUTO_LB.PRIVATE_CHALLENGE or AUTO_LB.CHALLENGE);
-
-    /// <summary>A visit brings one pop-up. Only notices, and the tutorial that shows a newcomer the games, may come in addition.</summary>
-    bool IsForNextVisit(AUTO_LB kind) => CanWait(kind) && kind != AUTO_LB.POPUP_NOTIFICATION
-        && groups.Values.Any(group => group.AutoPopupShowOnEnable.Exists(CanWait))
-        && !(kind == AUTO_LB.TUTORIAL && TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME));
 
     GroupedAutoLbInfo GroupOf(AutoPopupArgs rule)
     {

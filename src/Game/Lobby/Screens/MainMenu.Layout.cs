@@ -61,11 +61,12 @@ partial class MainMenu
 
     protected override Part[] Build() =>
     [
-        new ThemeElement(ThemeElement.ObjectType.MainLobby, Panel(Grounds.Lobby).Fill()).Fill(),
+        Panel(Grounds.Lobby).Themed(ThemeElement.ObjectType.MainLobby).Fill(),
         Column(TopBar(), Row(Rail(), Column(Games().Grow(2.25f), Extras().Grow()).Gaps(Gap).Grow()).Gaps(Gap).Stretched().Grow())
             .Gaps(24, new Padding(32, 24, 32, 32)),
         knockoutAnim.Fill(),
         challengeView.Fill(),
+        Decoration(ThemeElement.ObjectType.ParticleEffect).Fill(),
     ];
 
     RowLayout TopBar() => Row(
@@ -90,7 +91,7 @@ partial class MainMenu
     // Seven fit with their captions and badges. For an eighth all must be 72 high.
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
-            .With(new PromotionLabel().AtHead(0, RailTagY))),
+            .With(new PromotionLabel().Themed(ThemeElement.ObjectType.MainMenuLabelBestOffer).AtHead(0, RailTagY))),
         Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
         Captioned(T("LOBBY.MISSIONS"), missionsBtn = Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
             .With(new MissionNotificationBadge())),

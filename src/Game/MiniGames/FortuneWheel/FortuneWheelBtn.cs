@@ -1,5 +1,6 @@
 using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.MiniGames.FortuneWheel.Screens;
+using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Store;
 
 namespace Tarvo.Game.MiniGames.FortuneWheel;
@@ -16,7 +17,7 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         button = LobbyTile.Offer("FreeWheel", GameArt.FortuneWheel, caption = Label("", 20))
-            .Hinted(T("WHEEL.TITLE"), Side.Below).OnClick(OnRunFortuneWheelBtnClicked);
+            .With(Decoration(ThemeElement.ObjectType.MoreLabelFortuneWheel).Fill()).Hinted(T("WHEEL.TITLE"), Side.Below).OnClick(OnRunFortuneWheelBtnClicked);
         wheel = button.Object.Children[0].Get<Image>()!;
         return [Row(button)];
     }

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.MiniGames.FortuneWheel;
 
@@ -79,7 +80,7 @@ public sealed class WheelController(Color[] sliceColors) : View
 
     protected override Part[] Build() =>
     [
-        Panel(rim).Fill(),
+        Panel(rim).Themed(ThemeElement.ObjectType.FortuneWheel).Fill(),
         disc = Panel(Plates.Line).Fill(Rim, Rim, Rim, Rim),
         blackFilter = Panel(Plates.Line).Fill(Rim, Rim, Rim, Rim).Animated(new FadeIn()).Hidden(),
         lightBlinker.Fill(),

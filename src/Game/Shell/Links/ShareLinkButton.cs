@@ -31,7 +31,8 @@ public sealed class ShareLinkButton(ShareType shareType, Words caption) : BaseTa
                 PlayerPrefsUtils.DeleteKey(PlayerPrefsKey);
             }
             var stored = PlayerPrefsUtils.GetJson<InviteInfo>(PlayerPrefsKey);
-            return stored is { link.Length: > 0 } && stored.userId == Account.DbId && stored.server == Server ? stored.link : null;
+            return stored is { link.Length: > 0 } && stored.userId == Account.DbId && stored.server == Server
+                && stored.link.StartsWith(GameConfigs.Instance.NamedWebAddress, StringComparison.Ordinal) ? stored.link : null;
         }
         set => PlayerPrefsUtils.SetValue(PlayerPrefsKey, JsonSerializer.Serialize(new InviteInfo(Account.DbId, value, Server)));
     }

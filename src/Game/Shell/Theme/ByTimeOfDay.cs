@@ -14,12 +14,13 @@ public sealed class ByTimeOfDay<TValue>(params (TimeOnly End, TValue Value)[] pe
         periods.FirstOrDefault(period => new TimeOnly(time.Hour, time.Minute) <= period.End, periods[0]).Value;
 }
 
-/// <summary>Shows the picture of the present period of the day, chosen whenever it appears.</summary>
-public sealed class UIUpdaterByTime(ByTimeOfDay<VectorSprite> statesByTime) : View
+/// <summary>Shows what belongs to the present period of the day, chosen whenever it appears.</summary>
+public sealed class UIUpdaterByTime(params (TimeOnly End, Component State)[] statesByTime) : View
 {
-    Image picture = null!;
+    readonly ByTimeOfDay<int> times = new([.. statesByTime.Select((period, index) => (period.End, index))]);
+    readonly UIUpdaterByState uiUpdater = new([.. statesByTime.Select(period => (Part)period.State.Fill())]);
 
-    protected override Part[] Build() => [picture = Panel(statesByTime.Current).Fill()];
+    protected override Part[] Build() => [uiUpdater.Stack().Fill()];
 
-    protected override void OnEnable() => picture.Sprite = statesByTime.Current;
+    protected override void OnEnable() => uiUpdater.State = times.Current;
 }

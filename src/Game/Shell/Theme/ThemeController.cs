@@ -5,7 +5,7 @@ using Tarvo.Game.Settings;
 namespace Tarvo.Game.Shell.Theme;
 
 /// <summary>Applies the seasonal theme that the server names, and remembers it so that the next start shows it at once.</summary>
-public sealed class ThemeController
+public sealed class ThemeController : IDisposable
 {
     static readonly EngineLocal<ThemeController> instance = new(() => new());
 
@@ -34,9 +34,12 @@ public sealed class ThemeController
         else Load(newTheme);
     }
 
+    /// <summary>From now on the server's themes are ignored.</summary>
+    public void Dispose() => SettingsChannels.OnSetGameSettings.RemoveListener(OnSetGameSettings);
+
     internal void Start()
     {
-        SettingsChannels.OnSetGameSettings.AddListener(settings => ApplyTheme(settings.ClientTheme));
+        SettingsChannels.OnSetGameSettings.AddListener(OnSetGameSettings);
         if (PlayerPrefsUtils.GetJson<StoredTheme>(PlayerPrefKeys.ActiveTheme) is { } stored)
             ApplyTheme(new(new SFSObject().PutText("appBundle", stored.bundleName).PutLong("endDate", stored.endDateMs)));
         // Without a connection nobody tells that a season is over.
@@ -45,6 +48,8 @@ public sealed class ThemeController
             if (CurrentTheme is { IsDefault: true, AppBundle: not "" }) ApplyTheme(ClientThemeViewModel.Default);
         });
     }
+
+    void OnSetGameSettings(GameSettingsViewModel settings) => ApplyTheme(settings.ClientTheme);
 
     void Load(ClientThemeViewModel theme)
     {

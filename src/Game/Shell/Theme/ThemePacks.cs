@@ -8,12 +8,18 @@ static class ThemePacks
 
     static Dictionary<string, object> Winter()
     {
-        Func<Component> landscape = () => new UIUpdaterByTime(new((new(6, 59), WinterArt.Night), (new(18, 59), WinterArt.Day)));
+        Func<Component> landscape = () => new UIUpdaterByTime((new(6, 59), Panel(WinterArt.Night)), (new(18, 59), Panel(WinterArt.Day)));
         return new()
         {
             [nameof(ThemeElement.ObjectType.MainLobby)] = landscape,
             [nameof(ThemeElement.ObjectType.Login)] = landscape,
+            [nameof(ThemeElement.ObjectType.GameTable)] = Picture(WinterArt.Dusk),
+            [nameof(ThemeElement.ObjectType.KnockoutMap)] = Picture(KnockoutArt.WinterLand),
+            [nameof(ThemeElement.ObjectType.FortuneWheel)] = Picture(WinterArt.WheelRim),
+            [nameof(ThemeElement.ObjectType.FortuneWheelFooter)] = Picture(WinterArt.Drift),
             ["Music"] = Music.Winter,
         };
     }
+
+    static Func<Component> Picture(VectorSprite sprite) => () => Panel(sprite);
 }

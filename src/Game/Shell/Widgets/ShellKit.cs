@@ -1,5 +1,6 @@
 using Tarvo.Game.Account.Screens;
 using Tarvo.Game.Settings;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Shell.Widgets;
 
@@ -22,6 +23,12 @@ public static class ShellKit
         photo.SetMyPhoto();
         return photo;
     }
+
+    /// <summary>A picture in whose place a seasonal theme may put its own.</summary>
+    public static ThemeElement Themed(this Component item, ThemeElement.ObjectType type) => new(type, item.Fill());
+
+    /// <summary>An empty place that only a seasonal theme fills.</summary>
+    public static ThemeElement Decoration(ThemeElement.ObjectType type) => new(type, default);
 
     /// <summary>A closed panel for <c>anchor.With(…)</c>, with its content in a column.</summary>
     public static BaseOfPopover Popover(Side side, float width, params Part[] content) =>

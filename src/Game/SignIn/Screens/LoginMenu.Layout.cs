@@ -17,10 +17,10 @@ partial class LoginMenu
 
     protected override Part[] Build() =>
     [
-        new ThemeElement(ThemeElement.ObjectType.Login, Panel(Grounds.Lobby).Fill()).Fill(),
+        Panel(Grounds.Lobby).Themed(ThemeElement.ObjectType.Login).Fill(),
         Table(),
         Row(Wing(GameArt.Of(GAME_TYPES.OKEY_101)), Space(MiddleWidth), Wing(GameArt.Knockout)).Centered().Fill(top: 270),
-        new Aces().AtCenter(0, -325, 0, 0),
+        new Aces().Themed(ThemeElement.ObjectType.LoginSpade).AtCenter(0, -325, 0, 0),
         Panel(Logo.Name).AtCenter(0, -98, NameWidth, Logo.Ratio * NameWidth).Arrives(0),
         Label(T("LOGIN.GAMES"), 32, color: Palette.SecondText).AtCenter(0, 26).Arrives(Motion.NextRow),
         choices = Choices().AtCenter(0, HasServices ? 278 : 232, 600).Arrives(2 * Motion.NextRow),

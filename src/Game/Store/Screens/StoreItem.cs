@@ -1,4 +1,5 @@
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Store.Screens;
 
@@ -26,6 +27,13 @@ sealed class StoreItem(ProductViewModel product, int position) : View
         amount.Over(SoftShadow),
         button).Gaps(8, new Padding(20, 16, 20, 24)).Fill();
 
+    static ThemeElement.ObjectType LabelOf(STORE_ITEM_PRODUCT_TAGS tag) => tag switch
+    {
+        STORE_ITEM_PRODUCT_TAGS.BEST_PRICE => ThemeElement.ObjectType.StoreLabelBestPrice,
+        STORE_ITEM_PRODUCT_TAGS.MOST_POPULAR => ThemeElement.ObjectType.StoreLabelMostPopular,
+        _ => ThemeElement.ObjectType.StoreLabelFirstPurchase,
+    };
+
     protected override Part[] Build()
     {
         var type = product.Items.FirstOrDefault()?.ProductType ?? PRODUCT_TYPES.CHIP;
@@ -39,7 +47,7 @@ sealed class StoreItem(ProductViewModel product, int position) : View
         [
             Panel(isTagged ? tagged : Plates.Offer).Fill(),
             Tile(heap, Title(StringUtils.ToDotNumber(total.Value), size, total.Color, TextAlign.Center), NotSoldButton()),
-            isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).At(14, -TagOverhang) : null,
+            isTagged ? Tag(T($"STORE.TAG.{product.Tag}")).Themed(LabelOf(product.Tag)).At(14, -TagOverhang) : null,
             product.Advantage > 0 ? Tag(T("STORE.ADVANTAGE", product.Advantage), Palette.Green).AtRight(14, -TagOverhang) : null,
             Column([.. product.Items.Where(item => item.ProductType != type).Select(item => (Part)ProductIcon(item, 72))]).AtRight(20, 40),
         ];

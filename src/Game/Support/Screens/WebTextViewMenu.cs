@@ -32,7 +32,7 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
         var language = Localization.LanguageCode;
         if (args.LanguageAnchorMap?.ContainsKey(language) == false)
             HandleRequestError($"Default runtime language code '{language}' not found in anchorMap.");
-        else if (!Uri.TryCreate(args.Url, UriKind.Absolute, out var address)) HandleRequestError("It has no address");
+        else if (!Uri.TryCreate(ServerPages.Find(args.Url), UriKind.Absolute, out var address)) HandleRequestError("It has no address");
         else (download = new(address, OnDownloaded) { TimeOut = timeOut }).Send();
     }
 

@@ -7,14 +7,19 @@ public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 12
 {
     protected override DiscardedTilesPopover DiscardList(Vector2 place) => new DiscardedTilesPopover(7, 46).Placed(place, height: 156);
 
-    protected override Part[] Build() =>
-    [
-        Panel(TableTops.Tray).AtCenter(0, -24, 1400, 484),
-        .. Seats(new OkeyPlayerActor().AtCenter(0, -384, PlayerActor.Width, PlayerActor.Height), sideY: -60),
-        OkeyMiddlePanel.AtCenter(0, -66),
-        TurnHint.AtCenter(0, 148),
-        .. Piles(upper: new(608, -166), lower: new(608, 118), upperAside: 0, new(364, -162), new(364, 114)),
-        .. Rack(),
-        CardsDefaultParent = Layer("Tiles"),
-    ];
+    protected override Part[] Build()
+    {
+        var tray = Panel(TableTops.Tray).AtCenter(0, -24, 1400, 484);
+        ChooseCloth(tray);
+        return
+        [
+            tray,
+            .. Seats(new OkeyPlayerActor().AtCenter(0, -384, PlayerActor.Width, PlayerActor.Height), sideY: -60),
+            OkeyMiddlePanel.AtCenter(0, -66),
+            TurnHint.AtCenter(0, 148),
+            .. Piles(upper: new(608, -166), lower: new(608, 118), upperAside: 0, new(364, -162), new(364, 114)),
+            .. Rack(),
+            CardsDefaultParent = Layer("Tiles"),
+        ];
+    }
 }

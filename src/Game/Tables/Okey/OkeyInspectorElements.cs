@@ -42,6 +42,9 @@ public abstract class OkeyInspectorElements(float stackWidth)
 
     static OkeyGame Game => (OkeyGame)GameManager.CurrentGame!;
 
+    protected void ChooseCloth(Image tray) =>
+        TableArgs = [new(tray, TableTops.Tray, TableTops.PrivateTray, TableTops.KnockoutTray)];
+
     protected override void OnEnable()
     {
         // The table stays enabled between two games, so OnEnable alone would miss the next one.

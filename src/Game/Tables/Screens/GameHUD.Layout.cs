@@ -1,5 +1,6 @@
 using Tarvo.Game.Missions;
 using Tarvo.Game.Offline.Screens;
+using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 using Tarvo.Game.Tables.Chat;
@@ -28,11 +29,16 @@ partial class GameHUD
     Label roundText = null!;
     ColumnLayout keys = null!;
 
-    public static VectorSprite FeltOf(MAIN_GAME_TYPES family) => family == MAIN_GAME_TYPES.OKEY ? Grounds.Tiles : Grounds.Cards;
+    /// <summary>The ground first, then what of it the game's own table has.</summary>
+    public IEnumerable<TableArgs> TablePictures =>
+    [
+        new(felt, gamePlayControl.MainGameType == MAIN_GAME_TYPES.OKEY ? Grounds.Tiles : Grounds.Cards, Grounds.PrivateTable, Grounds.KnockoutTable),
+        .. gamePlayControl.InspectorElements?.TableArgs ?? [],
+    ];
 
     protected override Part[] Build() =>
     [
-        felt = Panel(Grounds.Cards).Fill(),
+        (felt = Panel(Grounds.Cards)).Themed(ThemeElement.ObjectType.GameTable).Fill(),
         shade = Panel(handShade).AtFoot(0, 140, 0, 280).Wide(),
         table = Group(
             gamePlayControl = new GamePlayControl().Fill(),
@@ -88,7 +94,7 @@ partial class GameHUD
     {
         var hasTiles = game.Family() == MAIN_GAME_TYPES.OKEY;
         var isOnline = GameManager.GameStatus == GAME_STATUSES.ONLINE;
-        felt.Sprite = FeltOf(game.Family());
+        UpdateTableDetails();
         shade.Object.SetActive(!hasTiles);
         // The middle holds the stack of classic Okey, and against the computer still what the last round has brought.
         // At Okey 101 it is free, and above it the empty table says what belongs where.
@@ -103,6 +109,13 @@ partial class GameHUD
         // At a tile table the lower corner belongs to the rack's buttons. The place above them stays free in Okey 101's large view.
         if (hasTiles) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
         else chatKeys.AtCorner(Margin, Top);
+    }
+
+    /// <summary>A private table and one of the knockout are known by their colour.</summary>
+    void UpdateTableDetails()
+    {
+        if (gamePlayControl.Game is not { } game) return;
+        foreach (var picture in TablePictures) picture.Update(game.Config.RoomType, game.GameMode);
     }
 
     void ShowState()

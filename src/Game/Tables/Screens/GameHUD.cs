@@ -69,6 +69,7 @@ public sealed partial class GameHUD : BaseOfMenu
     protected override void OnAfterShow(Action onComplete, object? param)
     {
         AudioManager.StopMusic();
+        Listen(ServerChannels.OnRoomVariablesUpdate, UpdateTableDetails);
         Listen(TableChannels.OnPrepareGameRoom, () => SetState(GAME_STATES.START));
         Listen(TableChannels.OnSyncGameState, () => SetState(GAME_STATES.IN_GAME));
         Listen(TableChannels.OnStartNewGame, OnStartNewGame);

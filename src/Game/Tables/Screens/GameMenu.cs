@@ -27,8 +27,7 @@ public sealed class GameMenu : TableSheet
         // The packs lead on to the store, which would open under the guide.
         tabs.Tabs[(int)TABS.CARD_PACKS].Object.SetActive(!GameManager.IsInLesson);
         tabs.CurrentTabIndex = (int)TABS.SETTINGS;
-        var family = GameManager.GamePlayControl!.MainGameType;
-        (felt.Sprite, table.Sprite) = (GameHUD.FeltOf(family), family == MAIN_GAME_TYPES.OKEY ? TableTops.Tray : TableTops.Oval);
+        if (GameManager.GameHud?.TablePictures.ToArray() is [var ground, var top]) (felt.Sprite, table.Sprite) = (ground.Image.Sprite, top.Image.Sprite);
     }
 
     /// <summary>Each family of games has one table, and the server offers no others.</summary>

@@ -1,5 +1,6 @@
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Teams.Screens;
 
@@ -30,7 +31,8 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         chestSlider.Rect.Pivot = new(0, 0.5f);
         chestSlider.Rect.Position = new(Margin + TeamChestItem.PictureSize / 2, -TeamChestItem.Height / 2);
         chestListParent = Column(chestSlider, total).Gaps(0, new Padding(Margin, 0, Margin, 0));
-        var ladder = Panel(stage, Scroll(chestListParent).Fill(0, 8, 0, 8)).Sized(Podium.Width);
+        var ladder = Group(
+            Panel(stage).Themed(ThemeElement.ObjectType.TeamChestSliderBG).Fill(), Scroll(chestListParent).Fill(0, 8, 0, 8)).Sized(Podium.Width);
         var page = Row(ladder, loader.InfinityScrollView).Gaps(20).Stretched();
         var join = WideButton(Plates.Green, Icons.ShieldSearch, T("TEAM.FIND_TEAM")).OnClick(() => MenuManager.NavigateTo(Menus.TeamMenu));
         uiUpdater = new(

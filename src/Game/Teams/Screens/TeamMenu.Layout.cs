@@ -1,3 +1,5 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.Teams.Screens;
 
 partial class TeamMenu
@@ -14,11 +16,11 @@ partial class TeamMenu
     {
         joining = Object.Add(new AnswerWait(_ => UpdateInputs()));
         infinityScroll = ScrollList(() => new TeamInfoItem(), TeamInfoItem.Height, columns: 2, gap: 16);
-        status = WithStatus(infinityScroll, EmptyNote(Things.Magnifier, T("TEAM_LIST.EMPTY"))).Grow();
+        status = WithStatus(infinityScroll, EmptyNote(Things.Magnifier, T("TEAM_LIST.EMPTY")));
         status.Retried += OnRefreshButton;
         searchTeam.OnSearch += OnRefreshButton;
         createTeamMenu.Created += OnTeamCreated;
-        var window = LargeWindow(T("TEAM_LIST.TITLE"), Column(Tools(), status).Gaps(24), HelpKey(infoPanel.Show).Named("TeamInfo"));
+        var window = LargeWindow(T("TEAM_LIST.TITLE"), Column(Tools(), Group(Decoration(ThemeElement.ObjectType.TeamMenuScrollerBG).Fill(), status.Fill()).Grow()).Gaps(24), HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, createTeamMenu.Fill(), infoPanel.Fill()];
     }
 

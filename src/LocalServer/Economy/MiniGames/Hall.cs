@@ -10,7 +10,8 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
 
     public bool Has(Room? room) => room != null && rooms.Contains(room);
 
-    public bool HasPlace(Room room) => Has(room) && room.Players.Count < seats;
+    /// <summary>Computer players make room, as at the tables.</summary>
+    public bool HasPlace(Room room) => Has(room) && room.Players.Count(player => !player.IsComputer) < seats;
 
     public void Enter(Player player)
     {
@@ -23,6 +24,7 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
     public void Seat(Player player, Room room, int place = 0)
     {
         player.Room?.Exit(player);
+        if (room.Players.Count == seats) room.Exit(room.Players.First(other => other.IsComputer));
         var free = Enumerable.Range(1, seats).Except(room.Players.Select(room.SeatOf)).ToList();
         room.Enter(player, free.Contains(place) ? place : free[0]);
     }
@@ -36,12 +38,23 @@ sealed class Hall(Feature feature, MiniGameTypes game, ROOM_TYPE roomType, int s
             new SFSVariable(RoomVariableNames.ROOM_TYPE, (int)roomType),
             new SFSVariable(RoomVariableNames.IS_PLAYING, false),
             new SFSVariable(RoomVariableNames.CHALLENGE_AVAILABLE, true));
+        room.Left += player =>
+        {
+            if (!player.IsComputer) server.Clock.After(Company.Moment(server.Random), () => FindCompany(room));
+        };
         room.Closed += () => rooms.Remove(room);
         rooms.Add(room);
         server.Get<Halls>().Add(room, this);
         foreach (var computer in server.Players.Company(computers)) Seat(computer, room);
         begin(room);
         return room;
+    }
+
+    /// <summary>A computer player that has made room for somebody comes back when people go.</summary>
+    void FindCompany(Room room)
+    {
+        if (Has(room) && room.Players.Count < seats && room.Players.Count(player => player.IsComputer) < computers)
+            Seat(feature.Server.Players.Company(1)[0], room);
     }
 }
 

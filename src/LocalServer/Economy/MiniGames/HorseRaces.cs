@@ -43,7 +43,7 @@ sealed class HorseRaces : Feature<HorseRaceNumbers>
 
     protected override void Check()
     {
-        Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+        DemandPlayable(Numbers);
         Demand(Numbers.BetTime >= TimeSpan.FromSeconds(1), "betTime", "must be at least a second");
         Demand(Numbers.Pause >= TimeSpan.FromSeconds(3), "pause", "can't be less than the 3 seconds of the photo finish");
     }

@@ -39,7 +39,7 @@ abstract class MiniGame<T> : Feature<T> where T : MiniGameNumbers
         foreach (var kind in new[] { played, won }.OfType<MissionType>()) Server.Get<Missions>().Withhold(kind);
     }
 
-    protected override void Check() => Demand(Numbers.Stakes.Length > 0, "stakes", "needs a stake");
+    protected override void Check() => DemandPlayable(Numbers);
 
     /// <summary>Adds what this game is played by.</summary>
     protected abstract void Describe(Player player, SFSObject config);

@@ -21,6 +21,8 @@ public sealed class CellControllerGroup : View
     (float RunSets, float Pairs, float Zoom) shape = (0, 0, LargestZoom);
     float panelScale = 1;
 
+    public Image Tray { get; } = Panel(TableTops.Tray);
+
     public IReadOnlyList<TileGroup> Groups => [.. runSets.Groups, .. pairs.Groups];
 
     /// <summary>Where tiles hang when they leave a cell.</summary>
@@ -135,9 +137,9 @@ public sealed class CellControllerGroup : View
     protected override Part[] Build()
     {
         var cells = Group(runSets.AtCenter(0, 0, 0, 0), pairs.AtCenter(0, 0, 0, 0)).AtCenter(0, 0, 0, 0);
-        var glass = Panel(TableTops.Tray, TagList.Area(TagList.CellController, 0), cells).AtCenter(0, 0, Width, Height);
-        (sheet, panel) = (cells.Rect, glass.Rect);
-        return [glass];
+        Tray.AtCenter(0, 0, Width, Height).Object.Adopt(TagList.Area(TagList.CellController, 0), cells);
+        (sheet, panel) = (cells.Rect, Tray.Rect);
+        return [Tray];
     }
 
     protected override void OnEnable() => Engine.Screen.Resized += ZoomAtOnce;

@@ -38,6 +38,7 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
     protected override Part[] Build()
     {
         CellControllerGroup.TileParent = CardsDefaultParent = Layer("Tiles");
+        ChooseCloth(CellControllerGroup.Tray);
         return
         [
             Vuri101ScorePanel.AtCenter(-SideX, StripY, SideWidth, StripHeight).Animated(new FadeIn()),
