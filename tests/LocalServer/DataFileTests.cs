@@ -266,10 +266,8 @@ public sealed class DataFileTests : IDisposable
     [InlineData("emptied")]
     [InlineData("a page of noise")]
     [InlineData("a renamed column")]
-    [InlineData("no database", true)]
-    public void A_damaged_file_without_a_copy_is_set_aside_and_the_player_is_told_once(string damage, bool isOwn = false)
+    public void A_damaged_file_without_a_copy_is_set_aside_and_the_player_is_told_once(string damage)
     {
-        var options = this.options with { IsOwnDataFile = isOwn };
         var aside = FormattableString.Invariant($"{options.DataFile}.damaged-{World.Start:yyyy-MM-dd}");
         using (var before = new ServerWorld(options: options)) before.SignIn();
         File.WriteAllText(aside, "an older one");

@@ -16,14 +16,14 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     readonly Dictionary<LEADERBOARD_TYPES, int> settled = [];
 
     Survey<Profile, long> wealth = null!;
-    Survey<Winnings, Winnings> winners = null!;
+    Survey<Winnings, Winnings> gains = null!;
 
     public Leaderboards() => On(GET_LEADER_BOARD, Tell);
 
     protected internal override void Start()
     {
         wealth = Server.Storage.Survey<Profile, long>(profile => profile.Chips);
-        winners = Server.Storage.Survey<Winnings, Winnings>(winnings => Matter(winnings) ? winnings : null);
+        gains = Server.Storage.Survey<Winnings, Winnings>(winnings => Matter(winnings) ? winnings : null);
     }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
@@ -91,7 +91,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             var last = PeriodOf(board) - 1;
             if (settled.GetValueOrDefault(board) == last) continue;
             settled[board] = last;
-            foreach (var unpaid in winners.Facts.Keys.Select(Server.Players.Find).OfType<Player>().ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
+            var players = gains.Facts.Keys.Select(Server.Players.Find).OfType<Player>();
+            foreach (var unpaid in players.ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
             {
                 var period = unpaid.Key;
                 var ranking = Ranking(Server.Players.All, board, period);
@@ -101,10 +102,16 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
         }
     }
 
-    /// <summary>Whether a ranking shows something of them, or a prize may be due.</summary>
-    bool Matter(Winnings winnings) => winnings.Chips.Any(board => board.Value.Keys.Any(period =>
-            period >= PeriodOf(board.Key) - 1 || Numbers.Prizes.ContainsKey(board.Key) && period > winnings.Paid.GetValueOrDefault(board.Key)))
-        || winnings.Paid.Any(paid => paid.Value >= PeriodOf(paid.Key));
+    /// <summary>Whether a ranking still shows something of them, or a prize may be due.</summary>
+    bool Matter(Winnings winnings)
+    {
+        return winnings.Chips.Any(it => it.Value.Keys.Any(period => IsRecent(it.Key, period) || IsUnpaid(it.Key, period)))
+            || winnings.Paid.Any(it => it.Value >= PeriodOf(it.Key));
+
+        bool IsRecent(LEADERBOARD_TYPES board, int period) => period >= PeriodOf(board) - 1;
+        bool IsUnpaid(LEADERBOARD_TYPES board, int period) =>
+            Numbers.Prizes.ContainsKey(board) && period > winnings.Paid.GetValueOrDefault(board);
+    }
 
     void Pay(Player player, LEADERBOARD_TYPES board, int period, int place) =>
         Server.Get<Rewards>().Add(player, REWARD_CLAIM_TYPES.LEADERBOARD, [Numbers.Prizes[board][place - 1]], new SFSObject()
@@ -127,7 +134,7 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     /// <summary>The best first. Of equals, who came to the game first.</summary>
     List<(Player Player, long Chips)> Ranking(IEnumerable<Player> players, LEADERBOARD_TYPES board, int period)
     {
-        var (chips, winnings) = (wealth.Facts, winners.Facts);
+        var (chips, winnings) = (wealth.Facts, gains.Facts);
         List<(Player Player, long Chips)> ranking =
             [.. players.Select(player => (Player: player, Chips: Score(player))).Where(row => row.Chips > 0)];
         // OrderBy takes several times as long for everybody who ever played here.
