@@ -1,13 +1,15 @@
 namespace Tarvo.Game.News;
 
 /// <summary>
-/// Counts for a bell how many challenges are open to everybody and how many watch the player's table, and rings it when
-/// there are more. What has no box to be shown in is not counted.
+/// Counts for a bell how many challenges are open to everybody and how many watch the player's table, and rings it now and then
+/// while there are any. What has no box to be shown in is not counted.
 /// </summary>
 public sealed class NewsFeedBadge(UIRect bell) : Component
 {
+    const double SecondsBetweenRings = 8;
+
     int challengeCount, spectatorCount, totalCount;
-    Routine? expiry;
+    Routine? expiry, ringing;
 
     public Action<int>? ChallengeBadge { get; init; }
     public Action<int>? SpectatorBadge { get; init; }
@@ -56,7 +58,15 @@ public sealed class NewsFeedBadge(UIRect bell) : Component
     {
         var before = totalCount;
         totalCount = challengeCount + spectatorCount;
+        if (totalCount == 0) StopRoutine(ringing);
         if (totalCount <= before) return;
+        Ring();
+        StopRoutine(ringing);
+        ringing = this.StartEvery(Wait.Seconds(SecondsBetweenRings), Ring);
+    }
+
+    void Ring()
+    {
         Tween.CompleteAll(bell);
         bell.PunchRotation(new(0, 0, 14), 0.7, swings: 6);
     }

@@ -34,12 +34,14 @@ public static class Splendor
             Words.From(() => product.ToStringProductValue(isShort, includeProductType: false, includeDollar: true));
     }
 
-    /// <summary>The very badge or card pack, or a heap that fits the amount.</summary>
+    /// <summary>The very badge, card pack or avatar, or a heap that fits the amount.</summary>
     public static VectorSprite PictureOf(ProductItem product) => Pictures.Find(product.ProductType switch
     {
         PRODUCT_TYPES.SPECIAL_BADGES => GameManager.OnlineGameSettings?.GetProfileBadge(product.ProductId),
         PRODUCT_TYPES.SPECIAL_CARD =>
             GameManager.OnlineGameSettings?.AllCardPacks.FirstOrDefault(pack => pack.DbId == product.ProductId)?.HighLightUrl,
+        PRODUCT_TYPES.AVATAR =>
+            GameManager.OnlineGameSettings?.AvatarModel.Avatars.FirstOrDefault(avatar => avatar.Id == product.ProductId)?.Url,
         _ => null,
     }) ?? Treasures.Of(product.ProductType, product.Value);
 

@@ -38,7 +38,7 @@ public sealed class ClientAppConfigsViewModel(SFSObject o)
     public readonly List<MiniGameAppInfo> MiniGameAppIds =
         o.ReadableObjects("mgai", app => new MiniGameAppInfo((MiniGameTypes)app.Int("mgt"), (TARVO_APP)app.Int("ai")));
 
-    /// <summary>The address of a game's rules, which a language code completes. None when there is a lesson instead.</summary>
+    /// <summary>The address of a game's rules, which a language code completes. Older servers have none for games with a lesson.</summary>
     public string? RulesOf(GAME_TYPES game) => rules.Find(entry => entry.Game == game).Url;
 
     /// <summary>The address of another app of the makers for a place of <see cref="AppUrlPlaces"/>.</summary>

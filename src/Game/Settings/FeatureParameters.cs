@@ -10,6 +10,8 @@ public enum FeatureParameterCombineMethod { Max, Min }
 /// <param name="FinishTime">By the server's clock.</param>
 public sealed record FeatureParameters(long FinishTime, int RequiredLevel)
 {
+    public FeatureParameters(SFSObject o) : this(o.Long("ft"), o.Int("rl")) { }
+
     public static FeatureParameters? GetParameters(params FeatureName[] featureNames) =>
         GetParameters(FeatureParameterCombineMethod.Max, featureNames);
 
@@ -19,8 +21,12 @@ public sealed record FeatureParameters(long FinishTime, int RequiredLevel)
         var known = GameManager.OnlineGameSettings?.FeatureQualifications ?? [];
         List<FeatureParameters> found = [.. featureNames.Where(known.ContainsKey).Select(name => known[name])];
         if (found.Count == 0) return null;
-        return combineMethod == FeatureParameterCombineMethod.Max
-            ? new(found.Max(it => it.FinishTime), found.Max(it => it.RequiredLevel))
-            : new(found.Min(it => it.FinishTime), found.Min(it => it.RequiredLevel));
+        return combineMethod == FeatureParameterCombineMethod.Max ? Maximize(found) : Minimize(found);
     }
+
+    public static FeatureParameters Maximize(IReadOnlyCollection<FeatureParameters> all) =>
+        new(all.Max(it => it.FinishTime), all.Max(it => it.RequiredLevel));
+
+    public static FeatureParameters Minimize(IReadOnlyCollection<FeatureParameters> all) =>
+        new(all.Min(it => it.FinishTime), all.Min(it => it.RequiredLevel));
 }

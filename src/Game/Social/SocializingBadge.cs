@@ -27,5 +27,25 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
         Recount();
     }
 
+    /// <summary>Of whom the visit is doesn't matter: all are counted anew.</summary>
+    public void AddWhoview(int dbId) => Recount();
+
+    public void RemoveWhoview(int dbId) => Recount();
+
     void Recount() => Count = (counter == Counter.Whoview ? 0 : BuddyListCount) + (counter == Counter.BuddyList ? 0 : WhoviewCount);
+
+    /// <summary>A count, and the badge that shows it, if any.</summary>
+    public sealed class NotificationCounterArgs(UIBadge? notificationBox = null)
+    {
+        public int Count
+        {
+            get;
+            set
+            {
+                field = Math.Max(0, value);
+                notificationBox?.Count = field;
+                if (value < 0) throw new ArgumentOutOfRangeException(nameof(value), "Count can not smaller then 0");
+            }
+        }
+    }
 }

@@ -15,6 +15,9 @@ public abstract record SequenceItem(bool NeedUserInteraction)
     public Func<SceneObject, bool>? ExpectedCheck { get; init; }
     public Action? ActionIfExpectedCheckFails { get; init; }
 
+    /// <summary>Whether the player has done what the step asks for, which counts as a press.</summary>
+    public Func<bool>? IsDone { get; init; }
+
     /// <summary>An object that the player may use already. Pressing it ends the tutorial as if the rest had been read.</summary>
     public Func<SceneObject, bool>? Shortcut { get; init; }
 

@@ -125,7 +125,7 @@ public abstract class TutorialBase
             if (item.NeedUserInteraction)
             {
                 DialogueController.AcceptTouch = true;
-                yield return WaitUntil(() => userInteracted);
+                yield return WaitUntil(() => userInteracted || item.IsDone?.Invoke() == true);
                 DialogueController.AcceptTouch = userInteracted = false;
             }
             // The last press may ask for a table, which must not find the tutorial still showing when the answer comes a frame later.

@@ -2,7 +2,7 @@ namespace Tarvo.LocalServer.Lobby;
 
 /// <summary>The legal texts, the frequent questions and the topics of the contact form, in one language.</summary>
 /// <param name="Faq">Without the questions on <paramref name="Rules"/>.</param>
-/// <param name="Rules">Of the games that have no lesson: paragraphs by their headings.</param>
+/// <param name="Rules">Of each game: paragraphs by their headings.</param>
 /// <param name="Receipt">Ends each answer of the support.</param>
 sealed record HelpTexts(
     Document Privacy, Document Terms, Document Faq, Dictionary<GAME_TYPES, Dictionary<string, string>> Rules, ContactTopic[] Topics,

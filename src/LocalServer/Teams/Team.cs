@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Tarvo.LocalServer.Teams;
 
 /// <summary>A team as it is stored.</summary>
@@ -25,6 +27,7 @@ public sealed class Team
     /// <summary>A leader has refused or removed a computer player. That holds for all of them: none comes uncalled any more.</summary>
     public bool WantsNoComputers { get; set; }
 
+    [JsonIgnore]
     public string LogoPhoto => $"RESOURCE_Team/Logo{Logo}";
 
     public TEAM_ROLE RoleOf(Player player) => Members.GetValueOrDefault(player.Id, TEAM_ROLE.NOT_MEMBER);

@@ -235,8 +235,11 @@ public sealed partial class Okey101Table(TableRules rules, Random random) : Okey
     /// <summary>What a round brings a seat with these tiles left, when nothing counts double.</summary>
     public static int PlainScore(IReadOnlyCollection<int> left, bool hasOpened, int okeyId) =>
         left.Count == 0 ? WinnerScore
-        : hasOpened ? left.Sum(tile => Tile.IsOkey(tile, okeyId) ? OkeyScore : Tile.GetTileNumber(tile, okeyId))
+        : hasOpened ? left.Sum(tile => CostOf(tile, okeyId))
         : UnopenedScore;
+
+    /// <summary>What a tile brings whoever has opened and still holds it at the end.</summary>
+    public static int CostOf(int tile, int okeyId) => Tile.IsOkey(tile, okeyId) ? OkeyScore : Tile.GetTileNumber(tile, okeyId);
 
     protected override SFSObject WithBorders(SFSObject message) => message
         .PutInt("minOpenHandSerialScore", borders.Serial)

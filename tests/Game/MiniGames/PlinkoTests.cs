@@ -125,8 +125,10 @@ public class PlinkoTests : WorldTest
         Assert.Single(player.Waits(0.5).FallingChips);
     }
 
-    [Fact]
-    public void An_automatic_run_stakes_nothing_more_once_the_free_stake_is_chosen_and_its_chip_still_lands()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_automatic_run_stakes_nothing_more_once_the_free_stake_is_chosen_and_its_chip_still_lands(bool isBigWin)
     {
         var player = world.Player.OpensPlinko();
         var hits = Hits(player);
@@ -134,7 +136,11 @@ public class PlinkoTests : WorldTest
 
         player.Presses("MINI_GAMES.FREE_TAB");
         Assert.False(OffersVideo(player));
-        player.Waits(10);
+        for (var second = 0; second < 10; second++)
+        {
+            if (isBigWin) player.Do(() => player.The<PlinkoBoard>().BigWin.Show(reward: 9));
+            player.Waits(1);
+        }
 
         Assert.Equal((3, player.Wealth.Chips), (hits.Count, player.ShownChips));
         Assert.True(OffersVideo(player));

@@ -35,7 +35,7 @@ public sealed class MissionScreenTests() : WorldTest(new(start: World.Noon))
         ada.PressesAt(collect).PressesAt(collect).SitsThroughClaim();
 
         Assert.Equal((chips + 5000, money + 5), ada.Wealth);
-        Assert.Equal("WinGame", Rows(ada)[0]);
+        Assert.DoesNotContain("PlayGame", Rows(ada));
         ada.Restarts().InLobby();
         Assert.DoesNotContain(ada.Ask(() => GameManager.Account!.MissionFactory.Missions), mission => mission.IsCompleted);
     }

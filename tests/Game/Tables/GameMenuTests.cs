@@ -1,6 +1,8 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Rules;
+using Tarvo.Tests.Rules;
 
 namespace Tarvo.Tests.Game.Tables;
 
@@ -17,5 +19,16 @@ public class GameMenuTests
         Assert.False(ada.Sees(Menus.GameTableMenu));
         Assert.False(ada.Ask(() => UserAppSettings.Emoji));
         Assert.True(ada.Hits(Key.Escape).Waits(0.5).CanPress("TABLE_MENU.LEAVE"));
+    }
+
+    [Theory, ClassData(typeof(AllGames))]
+    public void The_rules_of_every_game_can_be_read_at_its_table(GAME_TYPES game)
+    {
+        using var world = new World();
+        var ada = world.Player.JoinsTable(game);
+
+        ada.Hits(Key.Escape).Presses("ROOM_SELECTION.LEARN").WaitsToRead(ada.Ask(() => $"How is {Translation.T(game)} played?"));
+
+        Assert.True(ada.Presses("WebTextView/Close").Waits(0.5).CanPress("TABLE_MENU.LEAVE"));
     }
 }

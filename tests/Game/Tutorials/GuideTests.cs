@@ -1,6 +1,8 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
+using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Social.Rows;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Guides;
@@ -55,8 +57,8 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         // The bubble at a button of the lobby takes a miss for "no, thanks".
         if (type is MISSIONS or TEAM_MENU or TEAM_BATTLE or TEAM_CHEST)
             AssertEnded(guide with { LeadsTo = Menus.MainLobby }, TUTORIAL_STATES.SKIPPED);
-        // The first press that counts meets a game's tile beside its buttons.
-        else if (type == FAVORITE_GAME) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
+        // The first press that counts meets a game's tile beside its buttons, or declines the seat.
+        else if (type is FAVORITE_GAME or TURBO_TABLE or LOGE_TABLE) AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
         else AssertEnded(guide, TUTORIAL_STATES.COMPLETED);
         if (guide.LeadsTo != Menus.GameTable) Assert.Equal(chips, Ada.OnServer.Profile.Chips);
     }
@@ -120,15 +122,85 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsTutorial().Types("selam").WaitsToRead("selam");
 
     [Fact]
-    public void A_horse_that_the_guide_speaks_of_can_be_backed_at_once()
+    public void Who_clicks_the_field_again_can_write_on() =>
+        Guide.Of(GLOBAL_CHAT).Meets(Ada).FollowsHand().Types("se").PressesAt(Ada.All<TextInput>().Single().Rect.WorldPosition)
+            .Types("lam").Hits(Key.Enter).WaitsToRead("selam");
+
+    [Theory]
+    [InlineData(TURBO_TABLE, "TUTORIAL.TURBO_PLAY.CHAT")]
+    [InlineData(LOGE_TABLE, "TUTORIAL.LOGE_TABLE.TARGET")]
+    public void The_slider_that_a_guide_speaks_of_sets_the_stake_and_a_press_beside_the_button_ends_the_guide(
+        TUTORIAL_TYPES type, string next)
     {
-        Guide.Of(HORSE_RACE).Meets(Ada).FollowsTutorialTo("TUTORIAL.HORSE_RACE.HORSES");
+        var guide = Guide.Of(type);
+
+        guide.Meets(Ada).Slides("Stake", 0.4f).WaitsToBeAsked();
+        Assert.Equal(next, Ada.Overlay.TextKey);
+        Ada.FollowsTutorialTo("TUTORIAL.TURBO_PLAY.PLAY").PressesAt(Ada.Overlay.Bubble.Rect.WorldPosition);
+
+        AssertEnded(guide with { LeadsTo = Menus.RoomSelection }, TUTORIAL_STATES.COMPLETED);
+        Assert.True(Ada.Reads("$2.500"));
+    }
+
+    [Theory]
+    [InlineData(SLOT_MACHINE, "TUTORIAL.SLOT_MACHINE.BET_CHANGE")]
+    [InlineData(HORSE_RACE, "TUTORIAL.HORSE_RACE.BET_INCREASE")]
+    public void The_bet_that_a_guide_speaks_of_can_be_changed_at_once(TUTORIAL_TYPES type, string key)
+    {
+        Guide.Of(type).Meets(Ada).FollowsTutorialTo(key);
+        var bet = Ada.The<BetController>().CurrentIndex;
+
+        Ada.Presses("More").Presses("More").Waits(0.5);
+
+        Assert.Equal((bet + 2, key), (Ada.The<BetController>().CurrentIndex, Ada.Overlay.TextKey));
+    }
+
+    [Fact]
+    public void The_switch_that_a_guide_speaks_of_turns_the_chat_off_at_once() =>
+        Assert.False(Guide.Of(TURBO_TABLE).Meets(Ada).FollowsHand().Presses("showChat").Waits(0.5).IsOn("showChat"));
+
+    [Fact]
+    public void The_friend_whom_a_guide_points_at_can_be_invited_at_once() =>
+        Guide.Of(CHALLENGE_SEND).Meets(Ada).Presses("GAMETABLE.INVITE").WaitsToRead("CHALLENGE.SEND.CHALLENGED");
+
+    [Theory]
+    [InlineData("TUTORIAL.BUDDIES.SEND_CHIP")]
+    [InlineData("TUTORIAL.BUDDIES.ALL_SEND_CHIP")]
+    public void The_button_that_a_guide_speaks_of_sends_chips_at_once(string key)
+    {
+        Guide.Of(BUDDIES).Meets(Ada).FollowsTutorialTo(key);
+        Assert.True(CanSend());
+
+        Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
+
+        Assert.False(CanSend());
+
+        bool CanSend() => Ada.Ask(() => Ada.All<SendChipComponent>().Any(button => button.IsAvailable));
+    }
+
+    [Fact]
+    public void The_machine_spins_by_itself_when_its_button_is_held_as_the_guide_says()
+    {
+        Guide.Of(SLOT_MACHINE).Meets(Ada).FollowsTutorialTo("TUTORIAL.SLOT_MACHINE.SPIN_AUTO")
+            .HoldsAt(Ada.Overlay.Hand.Tip!.Value).Waits(2.5).Releases().Waits(0.5);
+
+        Assert.True(Ada.The<AutoActionButton>().IsAutoRun);
+        AssertEnded(Guide.Of(SLOT_MACHINE), TUTORIAL_STATES.COMPLETED);
+    }
+
+    [Theory]
+    [InlineData(HORSE_RACE, "TUTORIAL.HORSE_RACE.HORSES")]
+    [InlineData(SLOT_MACHINE, "TUTORIAL.SLOT_MACHINE.SPIN")]
+    [InlineData(SLOT_MACHINE, "TUTORIAL.SLOT_MACHINE.SPIN_AUTO")]
+    public void One_press_on_what_a_guide_speaks_of_plays(TUTORIAL_TYPES type, string key)
+    {
+        Guide.Of(type).Meets(Ada).FollowsTutorialTo(key);
         var chips = Ada.OnServer.Profile.Chips;
 
         Ada.PressesAt(Ada.Overlay.Hand.Tip!.Value).Waits(0.5);
 
         Assert.True(Ada.OnServer.Profile.Chips < chips);
-        AssertEnded(Guide.Of(HORSE_RACE), TUTORIAL_STATES.COMPLETED);
+        AssertEnded(Guide.Of(type), TUTORIAL_STATES.COMPLETED);
     }
 
     [Fact]
@@ -164,7 +236,7 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         Assert.Equal("TUTORIAL.HORSE_RACE.BET_INCREASE", Ada.Overlay.TextKey);
         Assert.False(wasDark);
 
-        int RaisedParts() => Ada.All<Canvas>().Count(canvas => canvas.Order == (int)MenuLayer.Tutorial) - 1;
+        int RaisedParts() => Ada.All<Canvas>().Count(canvas => canvas.Order is (int)MenuLayer.Tutorial or (int)MenuLayer.Tutorial + 2) - 1;
     }
 
     [Fact]
@@ -221,7 +293,7 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
     [Theory]
     [InlineData(SLOT_MACHINE, 4)]
     [InlineData(GLOBAL_CHAT, 4)]
-    [InlineData(TURBO_TABLE, 3)]
+    [InlineData(TURBO_TABLE, 2)] // the slider has a sound of its own
     public void Every_press_is_heard_once_whether_it_turns_a_page_or_meets_a_button(TUTORIAL_TYPES type, int presses)
     {
         Guide.Of(type).Meets(Ada);
@@ -298,10 +370,12 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         Assert.Null(Ada.FollowsHand().FollowsHand().Tutorial);
     }
 
-    [Fact]
-    public void Where_no_friend_can_come_the_guide_to_invitations_leaves_out_the_link()
+    [Theory]
+    [InlineData("http://127.0.0.1/", false)]
+    [InlineData("http://192.0.2.1/", true)]
+    public void The_guide_to_invitations_leaves_out_the_link_only_where_no_friend_can_come(string server, bool hasLink)
     {
-        using var alone = new World();
+        using var alone = new World(options: new() { WebAddress = server }); // both have no invite codes
         List<string?> read = [];
 
         Guide.Of(CHALLENGE_SEND).Meets(alone.Player).FollowsTutorial(player =>
@@ -310,7 +384,7 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
             return player.FollowsHand();
         });
 
-        Assert.Equal(Guide.Of(CHALLENGE_SEND).TextKeys.Where(key => key != "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS"), read);
+        Assert.Equal(Guide.Of(CHALLENGE_SEND).TextKeys.Where(key => hasLink || key != "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS"), read);
     }
 
     [Fact]

@@ -18,6 +18,8 @@ sealed class TableScenes : IScenes
             .Do(() => TableChannels.OnMovePot.Execute(new() { PlayerId = 1 }))),
         new("GameTable-leaving", player => player.JoinsTable(GAME_TYPES.SOLO).AsksToLeave()),
         new("GameTableMenu", player => player.JoinsTable(GAME_TYPES.SOLO).Waits(2).Presses("SideMenu")),
+        new("GameTableMenu-rules", player =>
+            player.JoinsTable(GAME_TYPES.OKEY_101).Waits(2).Presses("SideMenu").Presses("ROOM_SELECTION.LEARN")),
         new("GameTableMenu-offline", player => player.PlaysOffline(GAME_TYPES.SOLO).Presses("SideMenu")),
         new("GameTableMenu-packs", player => Packs(player).Presses("Pack1/CARD_PACK.BUY").Presses("Duration0").Waits(6)),
         new("GameTableMenu-buying", player => Packs(player).Presses("Pack1/CARD_PACK.BUY")),

@@ -1,6 +1,7 @@
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
+using Tarvo.Game.Tutorials.Guides;
 using Tarvo.Game.Tutorials.Lessons;
 
 namespace Tarvo.Harness.Steps;
@@ -41,7 +42,7 @@ public static class TutorialSteps
             var (tutorial, hand) = (player.Tutorial!, player.Overlay.Hand);
             var (step, key) = (tutorial.Step, player.Overlay.TextKey);
             if (hand is { Tip: { } start, Goal: { } goal }) player.Drags(start, goal);
-            else if (hand.Tip is { } tip && tutorial.CurrentSequenceItem!.Shortcut == null) player.PressesAt(tip);
+            else if (hand.Tip is { } tip && !IsUsable(tip)) player.PressesAt(tip);
             else if (player.CanPress("TutorialNext")) player.Presses("TutorialNext");
             else player.PressesAt(player.Overlay.Bubble.Rect.WorldCorners.Middle);
             // A card is played with a second click, and burying takes five.
@@ -50,6 +51,10 @@ public static class TutorialSteps
             player.World.Until(
                 () => player.Tutorial != tutorial || tutorial.Step > step, most: 10, $"The end of step {step} of {tutorial} ({key})");
             return player.WaitsToBeAsked();
+
+            // A guide lets the player use what it explains, and a press there needn't turn the page.
+            bool IsUsable(Vector2 place) => tutorial is BaseOfMainLobbyTutorial && (tutorial.CurrentSequenceItem!.Shortcut != null
+                || Finder.TopAt(player.Engine, place)?.IsIn(player.Overlay.Object) == false);
         }
 
         /// <summary>Presses all over the window but at the hand, and never leaves. If the step is still there, follows the hand.</summary>

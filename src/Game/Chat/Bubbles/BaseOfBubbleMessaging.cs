@@ -7,7 +7,6 @@ namespace Tarvo.Game.Chat.Bubbles;
 public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBehaviour
 {
     const int LongestShown = 1000, LongestMerged = 250;
-    const double CombineSeconds = 120;
 
     readonly List<BaseOfMessageItem> items = [], spares = [];
     double sendMessageSecondInterval = 2;
@@ -22,6 +21,15 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     public IBubbleMessaging? MessageSender { get; set; }
 
     public bool ShowName { get; init; }
+    public bool ShowMyPhoto { get; init; }
+    public bool ShowDate { get; init; } = true;
+
+    /// <summary>Whether a new bubble makes a sound.</summary>
+    public bool PlaySound { get; init; } = true;
+
+    /// <summary>Seconds that may lie between two messages of one sender in the same bubble.</summary>
+    public int CombineMessageDateInterval { get; init; } = 120;
+
     public bool ShowReportBtn { get; init; }
     public bool UseProfileWithPhoto { get; init; }
 
@@ -149,8 +157,8 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         ClearItems();
     }
 
-    static bool CanJoin(MessageItem bubble, BubbleMessage message) => message.CanMerge
-        && (message.Date - bubble.MessageDate).TotalSeconds <= CombineSeconds
+    bool CanJoin(MessageItem bubble, BubbleMessage message) => message.CanMerge
+        && (message.Date - bubble.MessageDate).TotalSeconds <= CombineMessageDateInterval
         && bubble.MessageText.Length + message.Text.Length < LongestMerged;
 
     void Hold(BaseOfMessageItem? row) => anchor = row == null ? default : (row, HeightOf(row));
@@ -162,11 +170,11 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
     {
         var row = AddRow<MessageItem>();
         var isIntroduced = isSenderChange && !message.IsSenderMe;
-        row.Show(message);
+        row.Show(message, ShowDate);
         row.SetPhotoURL(message.Photo, message.DbId, message.BadgeUrl, opensProfile: UseProfileWithPhoto);
         row.SetUserName(message.Name, ShowName && isIntroduced);
-        (row.IsPhotoEnable, row.ShowReportButton) = (isIntroduced, ShowReportBtn && !message.IsSenderMe);
-        if (isInitialized) AudioManager.Play(SOUNDS.BUBBLE);
+        (row.IsPhotoEnable, row.ShowReportButton) = (isSenderChange && (ShowMyPhoto || !message.IsSenderMe), ShowReportBtn && !message.IsSenderMe);
+        if (isInitialized && PlaySound) AudioManager.Play(SOUNDS.BUBBLE);
     }
 
     void Send(IBubbleMessaging sender, string text)

@@ -19,6 +19,9 @@ public sealed record BubbleMessage(int DbId, string Name, string Photo, DateTime
     /// <summary>A light surface in place of the usual one; the text on it is dark.</summary>
     public VectorSprite? Background { get; init; }
 
+    /// <summary>The tail that belongs to <see cref="Background"/>.</summary>
+    public VectorSprite? Pointer { get; init; }
+
     public string? BadgeUrl { get; init; }
     public string? ChatBadgeUrl { get; init; }
 

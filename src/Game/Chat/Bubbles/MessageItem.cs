@@ -34,8 +34,9 @@ public sealed partial class MessageItem : BaseOfMessageItem
 
     bool IsFresh => (GameManager.UtcNow - MessageDate).Duration().TotalSeconds < SecondsOfNow;
 
-    public void Show(BubbleMessage message)
+    public void Show(BubbleMessage message, bool showDate)
     {
+        dateText.Object.SetActive(showDate);
         (DbId, MessageId, MessageText, MessageDate) = (message.DbId, message.MessageId, message.Text, message.Date);
         chatBadge.SetIcon(message.ChatBadgeUrl, "Badge");
         UpdateLayout(message);

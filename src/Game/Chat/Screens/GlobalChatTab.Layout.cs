@@ -6,6 +6,7 @@ namespace Tarvo.Game.Chat.Screens;
 partial class GlobalChatTab
 {
     static readonly VectorSprite megaphoneBackground = Plates.Flat(Gradient.Down(Color.Hex("#FFDE8A"), Palette.Gold), 22);
+    static readonly VectorSprite megaphoneTail = MessageItem.Tail(Color.Hex("#FFDE8A"));
 
     BaseOfBubbleMessaging bubbleMessaging = null!;
     StatusView status = null!;

@@ -72,6 +72,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
                 MessageId = line.MessageId,
                 CanMerge = false,
                 Background = line.IsMegaphoneMessage ? megaphoneBackground : null,
+                Pointer = line.IsMegaphoneMessage ? megaphoneTail : null,
                 BadgeUrl = line.DisplayBadge,
                 ChatBadgeUrl = line.DbId == Account.DbId ? line.MyChatBadge : line.OtherChatBadge,
             });

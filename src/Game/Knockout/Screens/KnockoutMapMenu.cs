@@ -74,7 +74,7 @@ public sealed partial class KnockoutMapMenu : BaseOfMenu
         var (config, entry) = (KnockoutConfig, KnockOut);
         gameIcon.Sprite = UICommonSprites.GetGameTypeIcon(config.GameType);
         infoText.Words = T("KNOCKOUT_MAP.INFO",
-            config.StageCount, config.MaxHealthCount, T(config.GameType), $"x{config.RewardMultiplier}");
+            config.StageCount, config.MaxHealthCount, T(config.GameType), config.RewardMultiplier);
         var index = entry?.KnockoutIndex ?? 0;
         road.ShowStages(entry?.StageCount ?? config.StageCount, entry?.KnockoutIndex);
         road.Player.UpdateProfile(entry);

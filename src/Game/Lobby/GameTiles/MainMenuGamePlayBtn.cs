@@ -73,6 +73,8 @@ public sealed partial class MainMenuGamePlayBtn(GAME_TYPES game, MainLobbyTabCar
         if (playNow) PlayButton.Rect.ScaleTo(1.05f, 0.6).Loop(Tween.Forever, LoopKind.YoYo);
     }
 
+    protected override void OnEnable() => SetAnimators(TutorialController.IsTutorialAvailable(TUTORIAL_TYPES.FAVORITE_GAME));
+
     protected override void OnDisable() => SetAnimators(playNow: false);
 
     static bool TryQuickPlay(GAME_TYPES gameType, JoinPath joinPath)

@@ -26,8 +26,9 @@ static class OfferedRooms
     public static Words StakeText(this BaseRoomPropertiesViewModel room) =>
         ProductStringUtils.ChipToString(room.BetAmount, includeDollar: true);
 
+    /// <summary>In full below a million: "250B" beside "50.000" would look like another unit.</summary>
     public static Words[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
-        [.. rooms.Select(room => ProductStringUtils.Short(room.BetAmount))];
+        [.. rooms.Select(room => ProductStringUtils.Short(room.BetAmount, from: 1_000_000))];
 
     static bool EndsByRounds(this BaseRoomPropertiesViewModel room) => room.GameFinishType == GAME_FINISH_TYPE.ROUND;
 }

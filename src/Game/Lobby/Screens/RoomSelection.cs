@@ -27,7 +27,7 @@ public sealed partial class RoomSelection : BaseOfMenu
         foreach (var page in selectionPages) page.GameType = arg.GameType;
         (TitleLabel.Words, about.Words) = (T(arg.GameType), T($"LOBBY.ABOUT.{arg.GameType}"));
         (poster.Sprite, gameLogo.Sprite) = (MainMenuGamePlayBtn.GroundOf(arg.GameType), UICommonSprites.GetGameTypeIcon(arg.GameType));
-        gameRulesBtn.Object.SetActive(HasLesson || OnlineSettings.AppConfigs.RulesOf(arg.GameType) != null);
+        gameRulesBtn.Object.SetActive(HasLesson || WebTextViewMenu.Args.Rules(arg.GameType) != null);
         // Where buddies may meet at public tables the switch would say nothing.
         buddies.Object.SetActive(arg.ShowBuddyToggle && OnlineSettings.GameTableSettings.ExcludeFriend);
         tabManager.CurrentTabIndex = (int)arg.SelectionType;
@@ -63,10 +63,6 @@ public sealed partial class RoomSelection : BaseOfMenu
     {
         AnalyticFactory.RoomSelectionTutorial(arg.GameType);
         if (HasLesson) MainMenuGamePlayBtn.PlayTutorial(arg.GameType);
-        else
-        {
-            var rules = OnlineSettings.AppConfigs.RulesOf(arg.GameType) + Localization.LanguageCode;
-            MenuManager.NavigateTo(Menus.WebTextView, new WebTextViewMenu.Args(T(arg.GameType).Name, rules));
-        }
+        else MenuManager.NavigateTo(Menus.WebTextView, WebTextViewMenu.Args.Rules(arg.GameType));
     }
 }

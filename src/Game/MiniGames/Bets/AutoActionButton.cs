@@ -56,6 +56,7 @@ public abstract class AutoActionButton : View
     public void OnGameCompleted(BigWinBanner bigWin)
     {
         StopRoutine(waiting);
+        if (!Object.ActiveInHierarchy) return; // another button has taken its place, which ends the run
         if (bigWin.IsShown) waiting = StartRoutine(GoOnAfter(bigWin));
         else GoOn();
     }

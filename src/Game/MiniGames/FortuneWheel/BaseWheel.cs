@@ -76,8 +76,9 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         }
         var best = ItemModels.Select(item => item.ProductItem).Where(prize => prize.ProductType == PRODUCT_TYPES.CHIP)
             .MaxBy(prize => prize.Value);
-        descriptionText.Words =
-            best == null ? T("WHEEL.WIN_PRIZES") : T("WHEEL.UP_TO_WIN", ProductStringUtils.Short(best.Value, true));
+        descriptionText.Words = best == null
+            ? T("WHEEL.WIN_PRIZES")
+            : T("WHEEL.UP_TO_WIN", ProductStringUtils.Short(best.Value, includeDollar: true, from: WheelController.ShortFrom));
     }
 
     protected virtual void OnSpinButtonClicked()

@@ -8,6 +8,9 @@ public sealed class WheelController(Color[] sliceColors) : View
 {
     public const float Size = 720;
 
+    /// <summary>Smaller prizes are written in full: "100B" beside "50.000" would look like another unit.</summary>
+    public const long ShortFrom = 1_000_000;
+
     const float Rim = 44, Duration = 5;
     const int TourCount = 7;
 
@@ -43,8 +46,8 @@ public sealed class WheelController(Color[] sliceColors) : View
     {
         SliceCount = prizes.Count;
         var interval = AngleInterval;
-        var texts = prizes
-            .Select(prize => prize.ProductItem.ToStringProductValue(true, includeProductType: false, includeDollar: false)).ToArray();
+        var texts = prizes.Select(prize => prize.ProductItem)
+            .Select(prize => prize.ToStringProductValue(prize.Value >= ShortFrom, includeProductType: false, includeDollar: false)).ToArray();
         disc.Sprite = new VectorSprite((painter, size) =>
         {
             for (var i = 0; i < prizes.Count; i++)

@@ -47,9 +47,9 @@ public sealed partial class InfoTab(MiniProfile miniProfile) : BaseOfMiniProfile
         computerNote.Object.SetActive(profile.IsComputer);
         storeBtn.Object.SetActive(profile.IsItMe);
         tarvoId.Words = T("MINI_PROFILE.TID", UserUtils.TarvoId(profile.DbId));
-        var sign = Pictures.Find($"RESOURCE_Horoscopes/{profile.Horoscope}");
+        var sign = ProfileInfoHelper.GetHoroscopeSprite(profile.Horoscope);
         signTile.Object.SetActive(sign != null);
-        if (sign != null) (horoscopeImg.Sprite, horoscope.Words) = (sign, T($"HOROSCOPE_{profile.Horoscope}"));
+        if (sign != null) (horoscopeImg.Sprite, horoscope.Words) = (sign, ProfileInfoHelper.GetHoroscope(profile.Horoscope));
         cup.Words = profile.HasTeam ? $"{profile.CollectedCup}" : T("NOT_AVAILABLE");
         cupIcon.SetIcon(Account.TeamConfig.CupAsset, "Icon");
     }

@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Unused;
 using Tarvo.Game.Store;
 using Tarvo.Game.Store.Screens;
 
@@ -20,6 +21,24 @@ public sealed class ProfileInfoHelper(STORE_PATHS chipPath, STORE_PATHS moneyPat
 
     /// <summary>What stands below the name.</summary>
     public Part Subtitle { get; init; }
+
+    public static string GetBold(object? value) => $"<b>{Markup.Escape($"{value}")}</b>";
+
+    /// <summary>In bold and gold, for marked-up texts.</summary>
+    public static string GetFormattedValue(object? value) => $"<color=#C99E31FF>{GetBold(value)}</color>";
+
+    public static Words GetHoroscope(int sign) => T(sign < 1 ? "UNKNOWN" : $"HOROSCOPE_{sign}");
+
+    public static VectorSprite? GetHoroscopeSprite(int sign) => Pictures.Find($"RESOURCE_Horoscopes/{sign}");
+
+    public static Words GetLocation(string? location) => string.IsNullOrEmpty(location) ? T("UNKNOWN") : location;
+
+    /// <summary>Makes a value, in bold and gold, the only parameter of a text.</summary>
+    public static void SetText(LocalizationText text, object? value)
+    {
+        FormattableString marked = $"{GetFormattedValue(value)}"; // the tags of a plain string would be shown
+        text.SetParams(marked);
+    }
 
     public void Show(SetUserProfileViewModel profile)
     {

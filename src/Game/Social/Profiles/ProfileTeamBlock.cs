@@ -60,6 +60,7 @@ sealed class ProfileTeamBlock : BaseTarvoMonoBehaviour
 
     void OnInviteTeamButtonClicked()
     {
+        if (profile.IsItMe) throw new InvalidOperationException("User cannot invite himself to a team.");
         new InviteToTeamRequest(profile.DbId).Send();
         SetTeamButtonInvitationState(true);
     }

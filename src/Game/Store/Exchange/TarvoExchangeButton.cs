@@ -5,13 +5,17 @@ namespace Tarvo.Game.Store.Exchange;
 /// <summary>What premium currency buys, such as one of a product's durations, and its price.</summary>
 public sealed class TarvoExchangeButton(ProductExchangeRequest request, Words description, STORE_PATHS storePath) : View
 {
+    public const float Width = 248;
+
+    const float Padding = 20;
+
     PriceTag price = null!;
 
     protected override Part[] Build()
     {
-        price = PriceButton(request.Price).Sized(208).Named($"Duration{request.DurationIndex}");
+        price = PriceButton(request.Price).Sized(Width - 2 * Padding).Named($"Duration{request.DurationIndex}");
         price.Clicked += OnExchangeButtonClicked;
-        return [Column(Title(description, 32, align: TextAlign.Center), price).Gaps(16, new Padding(20, 20, 20, 24)).On(Plates.Well)];
+        return [Column(Title(description, 32, align: TextAlign.Center), price).Gaps(16, new Padding(Padding, 20, Padding, 24)).On(Plates.Well)];
     }
 
     protected override void OnEnable()

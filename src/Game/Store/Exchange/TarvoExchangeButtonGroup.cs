@@ -2,17 +2,41 @@ using Tarvo.Game.Rewards;
 
 namespace Tarvo.Game.Store.Exchange;
 
-/// <summary>A button for each duration of a product, side by side.</summary>
+/// <summary>A button for each duration of a product, side by side. When some are out of sight, it moves once to show that it scrolls.</summary>
 public sealed class TarvoExchangeButtonGroup : View
 {
+    const float Gap = 20, Height = 190;
+    const int MostInSight = 3;
+    const double HintSeconds = 0.9;
+
     RowLayout row = null!;
+    ScrollView buttonScrollView = null!;
+    bool isFirstOpen = true;
 
-    public void Load(Args args) => row.Refill(args.Durations.Select((duration, index) =>
-        new TarvoExchangeButton(
-            new(args.ProductType, index, args.Id) { Price = new(PRODUCT_TYPES.TARVO_MONEY, duration.Money) },
-            Describe(args, duration), args.StorePath)));
+    public void Load(Args args)
+    {
+        row.Refill(args.Durations.Select((duration, index) =>
+            new TarvoExchangeButton(
+                new(args.ProductType, index, args.Id) { Price = new(PRODUCT_TYPES.TARVO_MONEY, duration.Money) },
+                Describe(args, duration), args.StorePath)));
+        var shown = Math.Min(args.Durations.Count, MostInSight);
+        buttonScrollView.Sized(shown * (TarvoExchangeButton.Width + Gap) - Gap, Height);
+        if (Object.ActiveInHierarchy) ShowHint();
+    }
 
-    protected override Part[] Build() => [row = Row().Gaps(20).Centered()];
+    protected override Part[] Build() => [Row(buttonScrollView = ScrollSideways(row = Row().Gaps(Gap))).Centered()];
+
+    protected override void OnEnable() => ShowHint();
+
+    void ShowHint()
+    {
+        if (!isFirstOpen || row.Object.Children.Count <= MostInSight) return;
+        isFirstOpen = false;
+        new Sequence(this).Append(ScrollTo(1)).Append(ScrollTo(0).Ease(Ease.OutBack));
+
+        Tween ScrollTo(float end) => Tween.To(
+            () => buttonScrollView.NormalizedPosition.X, x => buttonScrollView.NormalizedPosition = new(x, 0), end, HintSeconds);
+    }
 
     static Words Describe(Args args, ExchangeDuration duration) =>
         Words.From(() => LocalizationUtils.ToUpper($"{new ProductItem(args.ProductType, duration.DurationMs).ValueText()}"));

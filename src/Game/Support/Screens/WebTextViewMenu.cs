@@ -14,7 +14,12 @@ public sealed partial class WebTextViewMenu : BaseOfMenu
     /// <param name="FallbackLanguage">Whose anchors count when the language has changed to an unknown one during the download.</param>
     public sealed record Args(
         string HeaderLocalizationKey, string Url, Dictionary<string, (string Start, string End)>? LanguageAnchorMap = null,
-        string FallbackLanguage = "english");
+        string FallbackLanguage = "english")
+    {
+        /// <summary>How a game is played; none where the server has no such page.</summary>
+        public static Args? Rules(GAME_TYPES game) =>
+            OnlineSettings.AppConfigs.RulesOf(game) is { } address ? new(T(game).Name, address + Localization.LanguageCode) : null;
+    }
 
     Args args = null!;
     HttpCrossRequest? download;

@@ -9,7 +9,7 @@ partial class GameTableSettings
 {
     StateBy<GAME_STATUSES> byStatus = null!;
     ScrollView options = null!;
-    Button autoPlayOption = null!, voiceOption = null!;
+    Button autoPlayOption = null!, voiceOption = null!, rules = null!;
 
     protected override Part[] Build()
     {
@@ -19,6 +19,7 @@ partial class GameTableSettings
         var newGame = Way(Plates.Green, Icons.Restart, "OFFLINE.NEW_GAME", OnNewGameBtnClicked);
         var playOnline = Way(Plates.Blue, Icons.Earth, "OFFLINE.PLAY_ONLINE", () => GameManager.RoomController.LeaveGame());
         var scores = Way(Plates.Blue, Icons.TableLarge, "SCOREBOARD.TITLE", () => MenuManager.NavigateTo(Menus.Scoreboard));
+        rules = Way(Plates.Blue, Icons.School, "ROOM_SELECTION.LEARN", OnRulesBtnClicked);
         var leave = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.LEAVE", OnLeaveGameBtnClicked);
         var finishLesson = Way(Plates.Red, Icons.ExitToApp, "TABLE_MENU.FINISH_LESSON", FinishTutorialBtnClicked);
         var company = Column(
@@ -32,11 +33,11 @@ partial class GameTableSettings
         var tea = Panel(Things.Tea).Sized(height: 290);
         byStatus = new()
         {
-            { GAME_STATUSES.ONLINE, company, rewards, social, scores, leave },
+            { GAME_STATUSES.ONLINE, company, rewards, social, scores, rules, leave },
             { GAME_STATUSES.OFFLINE, newGame, playOnline, scores, leave },
             { GAME_STATUSES.TUTORIAL, tea, finishLesson },
         };
-        var ways = Column(rewards, social, newGame, playOnline, scores, Space(), tea, leave, finishLesson)
+        var ways = Column(rewards, social, newGame, playOnline, scores, rules, Space(), tea, leave, finishLesson)
             .Gaps(20, padding: 24).On(Plates.Well);
         return [Row(options.Grow(), ways.Sized(340)).Stretched().Gaps(20).Fill()];
     }

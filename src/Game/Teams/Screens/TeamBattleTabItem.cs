@@ -1,9 +1,10 @@
 using Tarvo.Game.Leaderboards;
+using Tarvo.Game.Settings;
 
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>The teams by the cups of their members.</summary>
-sealed class TeamBattleTabItem : BaseTeamEventsTabItem
+sealed class TeamBattleTabItem() : BaseTeamEventsTabItem(FeatureName.TeamBattle)
 {
     const int PageSize = 100;
 
@@ -26,7 +27,7 @@ sealed class TeamBattleTabItem : BaseTeamEventsTabItem
         base.OnShow();
     }
 
-    protected override void UpdateList()
+    protected override void ShowList()
     {
         Status.ShowLoading();
         Ask();

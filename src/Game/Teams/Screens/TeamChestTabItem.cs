@@ -1,11 +1,12 @@
 using Tarvo.Game.Leaderboards;
 using Tarvo.Game.Rewards;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Shell.Theme;
 
 namespace Tarvo.Game.Teams.Screens;
 
 /// <summary>The chests that the team's cups open, and the members by their cups.</summary>
-sealed class TeamChestTabItem : BaseTeamEventsTabItem
+sealed class TeamChestTabItem() : BaseTeamEventsTabItem(FeatureName.TeamChest)
 {
     const float Margin = 24;
 
@@ -47,7 +48,7 @@ sealed class TeamChestTabItem : BaseTeamEventsTabItem
         base.OnShow();
     }
 
-    protected override void UpdateList()
+    protected override void ShowList()
     {
         uiUpdater.SetState(Account.Team.HasTeam ? Pages.Member : Pages.NO_MEMBER);
         if (!Account.Team.HasTeam) return;

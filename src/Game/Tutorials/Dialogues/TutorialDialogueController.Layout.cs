@@ -35,7 +35,8 @@ partial class TutorialDialogueController
             Sheet(-1, dim, spotlight),
             Sheet(1,
                 catcher = New<HitArea>("TutorialCatcher").Fill(), background, frame.AtCenter(0, 0, 0, 0).Hidden(), seatMarks.Fill(),
-                speech = new Speech(GoOn).Fill().Animated(new FadeIn()).Hidden(), exitButton, Hand.Fill()),
+                speech = new Speech(GoOn).Fill().Animated(new FadeIn()).Hidden(), exitButton),
+            Sheet(3, Hand.Fill()),
         ];
     }
 

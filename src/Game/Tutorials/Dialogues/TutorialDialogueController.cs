@@ -28,6 +28,9 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>The key of the text in the bubble; none while no bubble is seen.</summary>
     public string? TextKey => dialogue?.TextKey;
 
+    /// <inheritdoc cref="Speech.HasJustBegun"/>
+    public bool HasJustBegun => speech.HasJustBegun;
+
     /// <summary>The raised parts of the screen. The light behind them comes and goes in the same frame.</summary>
     internal UIRect[] Raised
     {
@@ -142,7 +145,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         var step = CurrentTutorial!.CurrentSequenceItem!;
         if (step.Shortcut is { } isShortcut && PassPress(isShortcut)) CurrentTutorial.FinishEarly();
         else if (step.ExpectedCheck != null) CurrentTutorial.UserInteracted();
-        else if (!speech.HasJustBegun) TurnPage();
+        else if (!HasJustBegun) TurnPage();
     }
 
     /// <summary>Whether the pointer is on such an object. If so, the topmost thing there that takes clicks gets one.</summary>

@@ -50,16 +50,26 @@ public abstract class BaseOfMainLobbyTutorial(TUTORIAL_TYPES type, params Menus[
 
     /// <summary>Adds a step that waits for the player.</summary>
     /// <param name="expected">What has to be pressed, and gets the press.</param>
+    /// <param name="otherwise">Answers a press on anything else than what is expected.</param>
     /// <param name="shortcut">What may be pressed already, instead of reading on.</param>
+    /// <param name="isDone">Whether the player has done what the step asks for.</param>
     protected void Add(
-        Action action, Func<SceneObject, bool>? expected = null, Func<bool>? waitTillTrue = null,
-        Func<SceneObject, bool>? shortcut = null) =>
-        Sequences.Add(new SequenceItemAction(action) { ExpectedCheck = expected, WaitTillTrue = waitTillTrue, Shortcut = shortcut });
+        Action action, Func<SceneObject, bool>? expected = null, Action? otherwise = null, Func<bool>? waitTillTrue = null,
+        Func<SceneObject, bool>? shortcut = null, Func<bool>? isDone = null) =>
+        Sequences.Add(new SequenceItemAction(action)
+        {
+            ExpectedCheck = expected,
+            ActionIfExpectedCheckFails = otherwise,
+            WaitTillTrue = waitTillTrue,
+            Shortcut = shortcut,
+            IsDone = isDone,
+        });
 
     /// <summary>For a step's action: raises a part, points at it and speaks.</summary>
-    protected void Show(Part subject, Dialogue line)
+    /// <param name="usable">What of it the player can already use: the part itself, or something on it.</param>
+    protected void Show(Part subject, Dialogue line, Part usable = default)
     {
-        AllSequenceHighlights[Step] = new(subject);
+        AllSequenceHighlights[Step] = new(subject) { Usable = usable };
         Say(line, subject, hole: []);
     }
 

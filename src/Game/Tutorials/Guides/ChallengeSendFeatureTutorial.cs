@@ -12,14 +12,17 @@ public sealed class ChallengeSendFeatureTutorial(
 {
     PersonRow? FirstRow => people.Object.InChildren<PersonRow>();
 
+    /// <summary>Nobody else can reach a server that is on this computer alone.</summary>
+    static bool IsLinkOfUse =>
+        !Uri.TryCreate(GameManager.OnlineGameSettings!.AppConfigs.Website, UriKind.Absolute, out var server) || !server.IsLoopback;
+
     protected override void SetSequences()
     {
         if (GameManager.Account is { IsLinkedAnySocialPlatform: true } account && account.GetBuddies(botIncluded: false).Count > 0)
         {
             AddTab(ChallengeSend.TABS.BUDDY);
             AddPart(() => FirstRow, HAND_UP, "TUTORIAL.LOGE_TABLE.INVITE_BUDDY");
-            if (GameManager.OnlineGameSettings!.InviteCode.IsActive)
-                AddPart(() => inviteFriends, HANDS_TIED_FRONT, "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS");
+            if (IsLinkOfUse) AddPart(() => inviteFriends, HANDS_TIED_FRONT, "TUTORIAL.LOGE_TABLE.INVITE_FRIENDS");
         }
         Add(() =>
         {
@@ -44,6 +47,6 @@ public sealed class ChallengeSendFeatureTutorial(
     void AddPart(Func<Component?> part, TUTORIAL_GIRL_POSE pose, string key) => Add(() =>
     {
         Pose(pose);
-        Show(part(), Line(key));
+        Show(part(), Line(key), usable: part()!.Object.AllInChildren<Button>().LastOrDefault());
     }, waitTillTrue: () => part() is { Object.ActiveInHierarchy: true });
 }

@@ -15,8 +15,7 @@ public sealed class GlobalChatFeatureTutorial(TextInput input, Button megaphone)
             Show(megaphone, Line("TUTORIAL.GLOBAL_CHAT.MEGAPHONE", -180, -90, 275));
             // The guide has just told the player to write, so the field takes the keyboard.
             input.Focus();
-        }, Is(megaphone));
-        Sequences[^1] = Sequences[^1] with { ActionIfExpectedCheckFails = input.Focus };
+        }, Is(megaphone), otherwise: input.Focus);
         Add(() =>
         {
             // With the keyboard in the field, Enter would spend a megaphone. The field gets the keyboard back when the guide closes.

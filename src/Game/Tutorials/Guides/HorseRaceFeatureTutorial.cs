@@ -18,7 +18,7 @@ public sealed class HorseRaceFeatureTutorial(BetController bet, Component horses
             Show(bet, Line("TUTORIAL.HORSE_RACE.BET", -60, -35, 200));
             SetHand(bet.Object.InChildren<AmountLabel>());
         });
-        Add(() => Show(bet, Line("TUTORIAL.HORSE_RACE.BET_INCREASE", -60, -35, 200)));
+        Add(() => Show(bet, Line("TUTORIAL.HORSE_RACE.BET_INCREASE", -60, -35, 200), usable: bet));
         Add(() =>
         {
             Pose(SERVING_WITH_ONE_HAND);

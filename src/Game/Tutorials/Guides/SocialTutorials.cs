@@ -15,7 +15,7 @@ public sealed class BuddiesFeatureTutorial(BuddyListMenu page, Component sendToA
     /// <summary>Only buddies who are away have the button, and in a long list they may all be out of sight.</summary>
     void ShowFirstFriend()
     {
-        if (page.FirstFriendSendChipButton is { } button) Show(button, Line("TUTORIAL.BUDDIES.SEND_CHIP", -65, -35, 290));
+        if (page.FirstFriendSendChipButton is { } button) Show(button, Line("TUTORIAL.BUDDIES.SEND_CHIP", -65, -35, 290), usable: button);
         else UserInteracted();
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Tarvo.LocalServer.Economy.MiniGames;
 
 /// <summary>Bets on matches of an invented league. They are played by the server's clock, whether or not somebody is there.</summary>
@@ -40,7 +42,10 @@ sealed class Football : MiniGame<FootballNumbers>
         public MATCH_STATE? HeldBy { get; set; }
         public long HeldUntil { get; set; }
 
+        [JsonIgnore]
         public bool IsCanceled => HeldBy == MATCH_STATE.CANCELED;
+
+        [JsonIgnore]
         public int Outcome => HomeGoals > AwayGoals ? Home : HomeGoals < AwayGoals ? Away : Draw;
     }
 

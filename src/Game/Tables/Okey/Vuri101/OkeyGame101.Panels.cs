@@ -1,15 +1,13 @@
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Game.Tables.Screens;
-using Tarvo.Rules.Tiles;
+using Tarvo.Rules.Okey;
 
 namespace Tarvo.Game.Tables.Okey.Vuri101;
 
 // What the table shows of the player's chances, and how it makes room for the groups.
 partial class OkeyGame101
 {
-    const int OkeyPunishment = 101;
-
     bool isMyTurnLayout, isRoundShown;
 
     public override void UpdateHighlight(CardActor? card)
@@ -89,8 +87,7 @@ partial class OkeyGame101
     {
         if (!isRoundShown) return; // the panels keep their last values while they fade out
         var (points, pairs, _) = MyHandScore;
-        var punishment = (MyModule.IsGoingPair ? 2 : 1) * DealCards.Items
-            .Sum(tile => Tile.IsOkey(tile.Id, SpecialId) ? OkeyPunishment : Tile.GetTileNumber(tile.Id, SpecialId));
+        var punishment = (MyModule.IsGoingPair ? 2 : 1) * DealCards.Items.Sum(tile => Okey101Table.CostOf(tile.Id, SpecialId));
         elements.Vuri101ScorePanel.SetBoardGroupsScore(points, runSetGroupBorder, pairs, pairGroupBorder, HasOpened ? punishment : null);
         if (!isMyTurnLayout) return;
 
