@@ -1,4 +1,3 @@
-using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Look;
 using Tarvo.Game.MiniGames.FortuneWheel;
