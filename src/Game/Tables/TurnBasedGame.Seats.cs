@@ -10,6 +10,9 @@ partial class TurnBasedGame
     readonly List<PlayerActor> players = [];
     PlayerActor? cardDealerPlayer;
 
+    /// <summary>Those whom the player has met in a game at this table. They stay known while others are awaited for the next one.</summary>
+    readonly HashSet<string> companions = [];
+
     /// <summary>Raised after the seats were given their players.</summary>
     public event Action? OnPlayersUpdate;
 
@@ -77,7 +80,9 @@ partial class TurnBasedGame
             view.PlayerId = seat;
             if (user == null && Config.GetAbsentee(seat) is { } absentee) view.ShowAbsentee(absentee);
             else view.PlayerProp = user;
-            view.HideProfile = Config.BlurredOnMatching && view.IsRealPlayer && !view.IsItMe && GameHUD.IsBlurActiveOnMatching;
+            if (user != null && !GameHUD.IsBlurActiveOnMatching) companions.Add(user.Name);
+            view.HideProfile = GameHUD.IsBlurActiveOnMatching && view is { IsRealPlayer: true, IsItMe: false }
+                && !companions.Contains(view.PlayerProp!.Name);
             view.RoomCreator = user?.Name == $"{Config.RoomCreatorId}";
             view.SetColor(PlayerColor.OfSeat((seat - 1) % (IsPaired ? PlayerCount / 2 : PlayerCount)));
             seat = BaseGame.getNextPlayerId(seat, PlayerCount);

@@ -207,20 +207,20 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
         Assert.True(Ada.Sees(Menus.MainLobby));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Players_who_stay_together_see_each_other_before_the_next_game_but_a_newcomer_sees_nobody(bool staysTogether)
+    [Fact]
+    public void Players_who_stay_together_see_each_other_before_the_next_game_but_a_newcomer_sees_nobody()
     {
-        Ada.SitsDown(GAME_TYPES.SOLO);
-        Eve.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd();
-        if (!staysTogether) Eve.Presses("RESULT.TO_LOBBY");
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Presses("RESULT.AGAIN");
+        world.Until(() => Ada.TableState == GameHUD.GAME_STATES.START);
+        Assert.Equal(4, Known(Ada).Count());
 
-        Ada.WaitsToRead("GAME_START.STARTING", 3);
+        Eve.Follows(Ada).Waits(0.5);
 
-        var others = Ada.All<PlayerActor>().Where(seat => seat.IsRealPlayer && seat.PlayerName != Ada.Name).ToList();
-        Assert.Equal(3, others.Count);
-        Assert.All(others, seat => Assert.Equal(staysTogether, Ada.Reads(seat.PlayerName)));
+        Assert.Equal(3, Known(Ada).Count());
+        Assert.Equal([Eve.Name], Known(Eve));
+
+        static IEnumerable<string> Known(TestPlayer viewer) =>
+            viewer.TableGame!.Players.Select(seat => seat.PlayerName).Where(name => viewer.Reads(name));
     }
 
     [Fact]
