@@ -403,4 +403,15 @@ public sealed class OkeyTests : TileTableTest
         foreach (var group in (string[])["R1 R2 R3 R4", "B5 B6 B7", "O9 O10 O11 O12"]) AssertStands(group);
         AssertShowsTheReferee();
     }
+
+    [Fact]
+    public void A_group_that_is_held_while_the_window_is_resized_stays_together()
+    {
+        Player.Resizes(2520, 1080).BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished).HoldsAt(Player.PlaceOfTile(Id("R2"))).Waits(0.8);
+
+        Player.Resizes(1920, 1080).MovesTo(new(800, 700)).Releases().Waits(0.5);
+
+        AssertStands("R1 R2 R3 R4");
+        AssertShowsTheReferee();
+    }
 }

@@ -180,6 +180,7 @@ public sealed partial class OkeyInputControl : GameInputControl
     /// <summary>Tiles that are let go far from the rack return to their slots, so that a refused move breaks no group.</summary>
     void PutBack(List<CardActor> tiles, CardActor pressed, Vector2 position)
     {
+        if (tiles.Count > 1) Board.KeepTogether(tiles); // a resized rack has forgotten where they lay
         var isShiftable = tiles.Count == 1 && (lastDraggedObjSlot != null || GameManager.IsInLesson);
         if (Board.IsNear(position) || GameManager.IsInLesson) Board.Put(tiles, isForced: true, isShiftable);
         else tiles.ForEach(tile => Board.PutNotChange(tile, Motion.Play, isImmediately: false));
