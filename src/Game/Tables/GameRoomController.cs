@@ -169,8 +169,7 @@ public sealed partial class GameRoomController
             SendLeave(checkIsPlaying: false);
             return;
         }
-        InGameNotification.TellWhile(() => GameManager.Account is { IsMySelfSpectator: true },
-            RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR");
+        if (IsLookingOn()) TellSpectator();
 
         static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu, Menus.InfoBox]);
 
@@ -180,6 +179,16 @@ public sealed partial class GameRoomController
             Open(Menus.GameTable, args);
             previous?.ChangeTable(args);
         }
+    }
+
+    static bool IsLookingOn() => GameManager.Account is { IsMySelfSpectator: true };
+
+    /// <summary>It makes way when a press on the table has an answer.</summary>
+    void TellSpectator()
+    {
+        var key = RoomType == ROOM_TYPE.KNOCKOUT ? "GAME_START.YOU_SPECTATOR_KNOCKOUT" : "GAME_START.YOU_SPECTATOR";
+        InGameNotification.AddNotification(
+            new(T(key), key, NotificationIconType.Regular) { Priority = InGameNotification.Remark, IsStillTrue = IsLookingOn });
     }
 
     void OnFinishGame(BaseOfFinishGameViewModel e)

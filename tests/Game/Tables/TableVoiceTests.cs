@@ -204,7 +204,8 @@ public sealed class TableVoiceTests : WorldTest
         ada.PlaysWithFriend().Waits(1);
         ada.Presses(ada.TableGame!.Players.First(seat => seat.VoicePlayer!.Participant == null).VoicePlayer!).WaitsForToast("VOICE_CHAT.EMPTY_SEAT");
 
-        cem.Follows(ada).Waits(1).Presses(cem.SeatOf(ada).VoicePlayer!).WaitsForToast("VOICE_CHAT.SPECTATOR_CANT_BE_ACTIVE_INFO");
+        cem.Follows(ada).Waits(1).Presses(cem.SeatOf(ada).VoicePlayer!).Waits(1);
+        Assert.True(cem.Reads("VOICE_CHAT.SPECTATOR_CANT_BE_ACTIVE_INFO"), $"{cem}");
     }
 
     [Theory]
