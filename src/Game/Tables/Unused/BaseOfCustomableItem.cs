@@ -25,7 +25,9 @@ public class BaseOfCustomableItem : View
         }
     }
 
-    /// <summary>A picture that isn't there takes its choice away. After any other failure, or without an address, the choice stays locked.</summary>
+    /// <summary>
+    /// A picture that isn't there takes its choice away. After any other failure, or without an address, the choice stays locked.
+    /// </summary>
     public string HightlightUrl
     {
         set
