@@ -5,6 +5,9 @@ public static class InfoBoxSprites
     public enum ImageName { Kick }
 }
 
+/// <param name="AlternativeIndex">Which of several pictures of one product it is.</param>
+public sealed record SpriteByProduct(PRODUCT_TYPES ProductType, int AlternativeIndex, VectorSprite Sprite);
+
 /// <summary>The pictures that screens choose by a value of the server's.</summary>
 public static class UICommonSprites
 {
@@ -16,6 +19,13 @@ public static class UICommonSprites
         (PRODUCT_TYPES.TARVO_MONEY, > 0) => Treasures.GemHeap(alternative - 1),
         _ => null,
     };
+
+    /// <summary>From a table of the caller's own.</summary>
+    public static VectorSprite? GetSpriteByProduct(IEnumerable<SpriteByProduct> table, PRODUCT_TYPES type, int alternative) =>
+        table.FirstOrDefault(entry => entry.ProductType == type && entry.AlternativeIndex == alternative)?.Sprite;
+
+    /// <summary>None for an index outside the list.</summary>
+    public static VectorSprite? GetSprite(VectorSprite[] sprites, int index) => sprites.ElementAtOrDefault(index);
 
     public static VectorSprite GetGameTypeIcon(GAME_TYPES game) => GameArt.Of(game);
     public static VectorSprite GetJackpotIcon(MAIN_GAME_TYPES family) => Awards.Jackpot(family);
