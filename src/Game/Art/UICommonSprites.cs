@@ -29,6 +29,7 @@ public static class UICommonSprites
 
     public static VectorSprite GetGameTypeIcon(GAME_TYPES game) => GameArt.Of(game);
     public static VectorSprite GetJackpotIcon(MAIN_GAME_TYPES family) => Awards.Jackpot(family);
+    public static VectorSprite GetBrokenJackpotIcon(MAIN_GAME_TYPES family) => Awards.BrokenJackpot(family);
     public static VectorSprite GetChestSprite(int index, bool isLocked) => isLocked ? ChestArt.Closed(index) : ChestArt.Open(index);
     public static VectorSprite? GetInfoBoxSprite(InfoBoxSprites.ImageName name) =>
         name == InfoBoxSprites.ImageName.Kick ? Things.Door : null;
