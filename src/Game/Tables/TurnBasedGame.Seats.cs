@@ -80,7 +80,7 @@ partial class TurnBasedGame
             view.PlayerId = seat;
             if (user == null && Config.GetAbsentee(seat) is { } absentee) view.ShowAbsentee(absentee);
             else view.PlayerProp = user;
-            if (user != null && !GameHUD.IsBlurActiveOnMatching) companions.Add(user.Name);
+            if (user != null && Config.IsPlaying) companions.Add(user.Name);
             view.HideProfile = GameHUD.IsBlurActiveOnMatching && view is { IsRealPlayer: true, IsItMe: false }
                 && !companions.Contains(view.PlayerProp!.Name);
             view.RoomCreator = user?.Name == $"{Config.RoomCreatorId}";
