@@ -22,6 +22,7 @@ public class OlderVersionTests
 
     [Theory]
     [InlineData("AppSettings.Chosen", """{ "Switches": { "gameChatSetting": false } }""")]
+    [InlineData("Avatars.Renters", """{ "Ids": [1049] }""")]
     [InlineData("Avatars.Wardrobe", """{ "Own": "RESOURCE_Avatars/a19" }""")]
     [InlineData("Belongings.Owned", """
         { "Features": { "WHO_VIEW": 9 }, "Avatars": { "30": 9 }, "CardPacks": { "1": 9 }, "Pieces": { "MEGAPHONE": 2 },

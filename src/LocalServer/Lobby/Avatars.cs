@@ -12,6 +12,12 @@ sealed class Avatars : Feature<AvatarNumbers>
         public string Own { get; set; } = "";
     }
 
+    /// <summary>Who wears a rented picture. Others see it also while its wearer is away.</summary>
+    sealed class Renters
+    {
+        public HashSet<int> Ids { get; set; } = [];
+    }
+
     enum Category { Default, Face, Football, Flag }
 
     public Avatars() => On(UPDATE_AVATAR, (player, o) => Wear(player, o.Int("avatarId")));
@@ -43,7 +49,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     }
 
     protected internal override void Start() => PlanEndOfRents();
-    protected internal override void SignedIn(Player player) => EndRent(player);
+    protected internal override void SignedIn(Player player) => CheckRent(player);
 
     /// <summary>Changes nothing for who may not wear it.</summary>
     public void Wear(Player player, int id)
@@ -51,6 +57,7 @@ sealed class Avatars : Feature<AvatarNumbers>
         if (!CanWear(player, id)) return;
         if (FindRented(player.Profile.Photo) == 0) player.State<Wardrobe>().Own = player.Profile.Photo;
         PutOn(player, Photo(id));
+        CheckRent(player);
     }
 
     void PutOn(Player player, string photo)
@@ -59,17 +66,28 @@ sealed class Avatars : Feature<AvatarNumbers>
         if (player.IsOnline) Server.Get<Account>().PushLooks(player);
     }
 
-    /// <summary>Each minute, takes back what players wear longer than they have paid for. Others also see those who are away.</summary>
+    /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
     void PlanEndOfRents() => Clock.After(60, () =>
     {
         PlanEndOfRents();
-        foreach (var player in Server.Players.All.Where(player => !player.IsComputer)) EndRent(player);
+        foreach (var id in Server.State<Renters>().Ids.ToList())
+        {
+            if (Server.Players.Find(id) is { } player) CheckRent(player);
+            else Server.State<Renters>().Ids.Remove(id);
+        }
     });
 
-    void EndRent(Player player)
+    void CheckRent(Player player)
     {
-        var worn = FindRented(player.Look<Profile>().Photo);
-        if (worn == 0 || CanWear(player, worn)) return;
+        var renters = Server.State<Renters>().Ids;
+        var worn = FindRented(player.Profile.Photo);
+        if (worn > 0 && CanWear(player, worn))
+        {
+            renters.Add(player.Id);
+            return;
+        }
+        renters.Remove(player.Id);
+        if (worn == 0) return;
         var own = player.State<Wardrobe>().Own;
         PutOn(player, own == "" || FindRented(own) > 0 ? Photo(DefaultId) : own);
     }
