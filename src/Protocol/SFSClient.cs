@@ -74,26 +74,28 @@ public partial class SFSClient : IDisposable
         switch (request)
         {
             case SFSRequest.Login login:
-                if (debug) Log("Sent: login to", login.Zone);
+                if (debug) LogTraffic(isSent: true, "login to", login.Zone);
                 stream!.Send(WireTarget.Platform, WireAction.Login, new SFSObject()
                     .PutText("zn", login.Zone).PutText("un", login.UserName).PutText("pw", HashPassword(login.Password))
                     .PutObject("p", login.Parameters ?? new SFSObject()));
                 break;
             case SFSRequest.Extension extension:
-                if (debug) Log("Sent:", extension.Command, extension.Parameters);
+                if (debug) LogTraffic(isSent: true, extension.Command, extension.Parameters);
                 stream!.Send(WireTarget.Extension, WireAction.Extension, new SFSObject()
                     .PutText("c", extension.Command).PutObject("p", extension.Parameters ?? new SFSObject())
                     .PutInt("r", extension.Room?.Id ?? -1));
                 break;
             case SFSRequest.PublicMessage message when LastJoinedRoom is { } room:
-                if (debug) Log("Sent: public message", message.Text);
+                if (debug) LogTraffic(isSent: true, "public message", message.Text);
                 stream!.Send(WireTarget.Platform, WireAction.Message, new SFSObject()
                     .PutByte("t", (byte)WireMessageKind.Public).PutInt("r", room.Id).PutText("m", message.Text));
                 break;
             case SFSRequest.BuddyList:
+                if (debug) LogTraffic(isSent: true, "buddy list");
                 stream!.Send(WireTarget.Platform, WireAction.BuddyList, new SFSObject());
                 break;
             case SFSRequest.Ping:
+                if (debug) LogTraffic(isSent: true, "ping");
                 pinged = Stopwatch.GetTimestamp();
                 stream!.Send(WireTarget.Platform, WireAction.Ping, new SFSObject());
                 break;
@@ -125,7 +127,7 @@ public partial class SFSClient : IDisposable
     public void AddListener(string eventType, Action<SFSEvent> listener) =>
         listeners[eventType] = listeners.TryGetValue(eventType, out var others) ? others + listener : listener;
 
-    /// <summary>Hears the debug log: events with the parameter "message".</summary>
+    /// <summary>Hears the log: events with the parameter "message" and, where that is one on the wire, "isSent".</summary>
     public void AddLogListener(Action<SFSEvent> listener) => logListeners += listener;
 
     public void RemoveAllListeners()
@@ -161,7 +163,7 @@ public partial class SFSClient : IDisposable
 
     void Handle(WireMessage message)
     {
-        if (debug) Log("Received:", message.Action, message.Parameters);
+        if (debug) LogTraffic(isSent: false, message.Action, message.Parameters);
         try
         {
             if (message.Target == WireTarget.Extension) HandleExtension(message.Parameters);
@@ -238,4 +240,7 @@ public partial class SFSClient : IDisposable
     void Raise(string type, params (string, object?)[] parameters) => raised.Enqueue(new SFSEvent(type, parameters));
 
     void Log(params object?[] what) => logListeners?.Invoke(new SFSEvent("log", ("message", string.Join(' ', what))));
+
+    void LogTraffic(bool isSent, params object?[] what) => logListeners?.Invoke(new SFSEvent(
+        "log", ("message", $"{(isSent ? "Sent" : "Received")}: {string.Join(' ', what)}"), ("isSent", isSent)));
 }

@@ -18,8 +18,12 @@ public static class GameUtils
     };
 
     /// <summary>Whether those who sit opposite each other share one score.</summary>
-    public static bool IsGamePaired(GAME_TYPES game) =>
-        game is GAME_TYPES.PAIRED or GAME_TYPES.SPADES or GAME_TYPES.PISTI_PAIRED_CLASSIC or GAME_TYPES.PISTI_PAIRED_BLUFF;
+    public static bool IsGamePaired(GAME_TYPES game) => game switch
+    {
+        GAME_TYPES.PAIRED or GAME_TYPES.SPADES or GAME_TYPES.PISTI_PAIRED_CLASSIC or GAME_TYPES.PISTI_PAIRED_BLUFF => true,
+        >= GAME_TYPES.SOLO and <= GAME_TYPES.OKEY_101 and not (GAME_TYPES.OKEY_51 or GAME_TYPES.OKEY_81) => false,
+        _ => throw new NotSupportedException($"Nobody plays {game} here"),
+    };
 
     /// <summary>Whether the result of each round has a screen of its own. Else it is only shown at the seats, for a moment.</summary>
     public static bool HasRoundResult(this GAME_TYPES game) => game.Family() == MAIN_GAME_TYPES.OKEY || game == GAME_TYPES.SPADES;

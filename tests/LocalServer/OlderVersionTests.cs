@@ -22,7 +22,6 @@ public class OlderVersionTests
 
     [Theory]
     [InlineData("AppSettings.Chosen", """{ "Switches": { "gameChatSetting": false } }""")]
-    [InlineData("Avatars.Renters", """{ "Ids": [1049] }""")]
     [InlineData("Avatars.Wardrobe", """{ "Own": "RESOURCE_Avatars/a19" }""")]
     [InlineData("Belongings.Owned", """
         { "Features": { "WHO_VIEW": 9 }, "Avatars": { "30": 9 }, "CardPacks": { "1": 9 }, "Pieces": { "MEGAPHONE": 2 },
@@ -142,7 +141,7 @@ public class OlderVersionTests
         using var file = new PEReader(File.OpenRead(typeof(Storage).Assembly.Location));
         var calls = file.GetMetadataReader().GetTableRowCount(TableIndex.MethodSpec);
         return Enumerable.Range(1, calls).Select(Called).OfType<MethodBase>()
-            .Where(method => method.DeclaringType == typeof(Storage) || method.Name is nameof(Player.State) or nameof(Player.Look))
+            .Where(method => method.DeclaringType == typeof(Storage) || method.Name == nameof(Player.State))
             .Select(method => method.GetGenericArguments()[0]).Distinct().ToList();
 
         static MethodBase? Called(int row)

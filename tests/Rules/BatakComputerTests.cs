@@ -74,6 +74,24 @@ public class BatakComputerTests
     }
 
     [Theory]
+    [InlineData("♥AQ", "♥K", "♥A")]
+    [InlineData("♥AQ", "♥2", "♥Q")]
+    [InlineData("♥AQ", "♠2", "♥Q")]                 // neither would hold
+    [InlineData("♠Q5", "♠9", "♠Q")]
+    [InlineData("♠Q5", "♠K", "♠5")]
+    [InlineData("♠Q5", "♥2", "♠5")]
+    public void A_player_of_3_5_8_takes_a_trick_as_cheaply_as_the_next_hand_lets_it(string hand, string next, string played)
+    {
+        var game = new ThreeFiveEight(Endless, new Random(1), Hands.Dealer(hand, next, "♥J ♣5432"));
+        game.Start();
+        game.NameTrump(Suits.SPADES);
+        game.Play(3, "dig_in_cards", new SFSObject().PutInts("digInCards", Hands.Parse("♣5432").ToArray()));
+        game.PlayCard("♥J");
+
+        Assert.Equal(Hands.Parse(played).Lowest, game.ComputerMove().Parameters.Int("cardId"));
+    }
+
+    [Theory]
     [InlineData("♥AKQJ1098765432 ♦A ♠AK")]     // no trump in the hand
     [InlineData("♣K32 ♥A ♦A ♠A")]              // only sure tricks beside trumps
     public void A_computer_player_buries_four_cards_of_its_hand(string hand)

@@ -329,6 +329,24 @@ public class BatakTests
         }
     }
 
+    [Theory]
+    [InlineData("♥4", 1, 1)]                        // its partner's turn, whose cards it plays
+    [InlineData("♥A", 1, 0)]                        // played already
+    [InlineData("♣5", 1, 0)]                        // lies open before it
+    [InlineData("♣5", 2, -1)]
+    [InlineData("♥2", 1, -1)]                       // held, but not now
+    public void A_card_that_a_seat_claims_to_play_is_judged(string card, int seat, int verdict)
+    {
+        var game = new PairedGame(Endless, new Random(1), Hands.Dealer("♥A2", "♥3", "♥4 ♣5", "♥5"));
+        game.Start();
+        game.Bid(13);
+        game.NameTrump(Suits.SPADES);
+        game.PlayCard("♥A");
+        game.PlayCard("♥3");
+
+        Assert.Equal(verdict, game.IsHacking(Hands.Parse(card).Lowest, seat));
+    }
+
     [Fact]
     public void The_deal_favours_no_seat_and_gives_everybody_a_big_card()
     {

@@ -20,6 +20,17 @@ public class CardTests
         Assert.Equal((0, 0, 0), (Card.cardValue(-1), Card.getCardValue(-1), Card.cardBidValue(-1)));
     }
 
+    [Theory]
+    [InlineData("♥A", "♥K", "♥A")]
+    [InlineData("♥K", "♥Q", "♥A")]
+    [InlineData("♥2", "♥2", "♥3")]
+    public void A_card_stands_between(string card, string weaker, string stronger)
+    {
+        var id = Hands.Parse(card).Lowest;
+        Assert.Equal(Hands.Parse(weaker).Lowest, Card.getSequentialSmallerCardId(id));
+        Assert.Equal(Hands.Parse(stronger).Lowest, Card.getSequentialBiggerCardId(id));
+    }
+
     [Fact]
     public void A_hand_is_sorted_by_suit_then_strength()
     {

@@ -23,7 +23,7 @@ partial class AccountViewModel
     public ChestResponse HiddenChest { get; private set; }
 
     /// <summary>What the lucky chest may hold.</summary>
-    public LuckyChestItemViewModel LuckyChestV2 { get; }
+    public LuckyChestItemViewModel LuckyChestV2 { get; private set; }
 
     public CountdownTimer FortuneWheelNextSpin { get; private set; }
     public CountdownTimer SpecialWheelNextSpin { get; private set; }
@@ -56,6 +56,8 @@ partial class AccountViewModel
 
     /// <summary>Puts what can be claimed first, and the newest before the older ones.</summary>
     public void SortClaimableRewards() => rewards = [.. rewards.OrderBy(reward => reward.IsClaimed).ThenByDescending(reward => reward.Id)];
+
+    public void UpdateLuckyChestV2(LuckyChestItemViewModel offer) => LuckyChestV2 = offer;
 
     void UpdateRewards()
     {

@@ -112,9 +112,11 @@ public sealed partial class AccountViewModel : ServerResponse, IDisposable
     public string LinkedFacebookId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.FACEBOOK_LINKED, "");
     public string LinkedPlayGamesId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.PLAY_GAMES_LINKED, "");
     public string LinkedAppleId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.APPLE_LINKED, "");
+    public string LinkedGuestId => Object(UserVariableNames.LINKED_ACCOUNTS).Text(UserVariableNames.GUEST_LINKED, "");
     public bool IsLinkedFacebook => LinkedFacebookId != "";
     public bool IsLinkedPlayGames => LinkedPlayGamesId != "";
     public bool IsLinkedApple => LinkedAppleId != "";
+    public bool IsLinkedGuest => LinkedGuestId != "";
     public bool IsLinkedAnySocialPlatform => IsLinkedFacebook || IsLinkedPlayGames || IsLinkedApple;
 
     /// <summary>The player has asked to have the account deleted.</summary>

@@ -5,4 +5,6 @@ public sealed class PermissionsViewModel(SFSObject o)
 {
     /// <summary>The makers may write to the player.</summary>
     public readonly bool Email = o.Bool("email", false);
+
+    public bool IsAllGranted => Email;
 }

@@ -6,9 +6,15 @@ namespace Tarvo.Game.Chat;
 /// <summary>What is known of the conversation with one other player.</summary>
 public sealed class ChatDataViewModel(int sender)
 {
+    public ChatDataViewModel(long lastMessageDate, int sender, bool isLastMessageSeen) : this(sender) =>
+        (LastMessageDateLong, IsLastMessageSeen) = (lastMessageDate, isLastMessageSeen);
+
+    public ChatDataViewModel(SFSObject o) : this(o.Long("message_date"), o.Int("sender_id"), o.Bool("is_last_message_seen")) { }
+
     public int Sender => sender;
     public int UnreadMessageCount { get; set; }
     public long LastMessageDateLong { get; set; } // epoch ms
+    public DateTime LastMessageDate => DateUtils.MillisecondToLocalTime(LastMessageDateLong);
     public bool IsLastMessageSeen { get; init; }
 
     public bool HasUnreadMessage => UnreadMessageCount > 0;
@@ -77,7 +83,7 @@ public sealed class BuddyMessageNotifications : INotification
     void OnFirstBuddyMessageSend(BuddyMessageRequest sent)
     {
         if (GetMessageDataByDbId(sent.Receiver) == null)
-            datas.Add(new(sent.Receiver) { LastMessageDateLong = sent.Date, IsLastMessageSeen = true });
+            datas.Add(new(sent.Date, sent.Receiver, isLastMessageSeen: true));
     }
 
     void OnReadBuddyMessages(ReadBuddyMessagesRequest request)

@@ -11,6 +11,9 @@ public sealed record BuddyMessageViewModel(int Receiver, string Message, long Da
         if (Sender == -1 && Date == 0) Date = GameManager.ServerTime;
     }
 
+    /// <summary>An empty one, of now.</summary>
+    public BuddyMessageViewModel(int sender) : this(0, "", GameManager.ServerTime, sender, 0) { }
+
     public DateTime DateAsDateTime => DateUtils.MillisecondToUtcTime(Date);
 }
 
@@ -22,6 +25,7 @@ public sealed class BuddyMessageRequest(int receiver, string message, DateTime u
     public string Message => message;
     public int Sender => sender;
     public long Date { get; } = DateUtils.UtcDateTimeToMillisecond(utcDate);
+    public DateTime DateToDateTime => DateUtils.MillisecondToUtcTime(Date);
 
     /// <summary>The player sees it in the conversation.</summary>
     public override bool MustArrive => true;

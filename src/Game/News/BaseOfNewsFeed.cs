@@ -12,6 +12,9 @@ public abstract class BaseOfNewsFeed(NewsFeedViewModel newsFeed) : BaseTarvoMono
 
     public NewsFeedViewModel NewsFeed => newsFeed;
 
+    /// <summary>Heard while the view is shown.</summary>
+    public AudioManager.Sound? AudioSource { get; init; }
+
     /// <summary>Where the button leads.</summary>
     protected virtual SFSObject? Link => newsFeed.Action;
 
@@ -38,6 +41,9 @@ public abstract class BaseOfNewsFeed(NewsFeedViewModel newsFeed) : BaseTarvoMono
         // The same words name the day from midnight on.
         this.StartEvery(Wait.Seconds(60), () => date?.Words = date.Words);
         if (newsFeed.HasReward && Reward == null) ShowClaimed();
+        if (AudioSource is not { } sound) return;
+        AudioManager.SetAudioSource(sound, play: true);
+        EndOnDisable(sound, () => AudioManager.SetAudioSource(sound, play: false));
     }
 
     protected virtual void OnActionBtnClicked()

@@ -25,8 +25,8 @@ public sealed class AdMedian
     }
 
     public event Action? OnInit;
-    public event EventHandler<AdLoadCompleteArgs>? OnRewardedVideoLoadCompleteEvent, OnInterstitialLoadCompleteEvent;
-    public event EventHandler<AdShowCompleteArgs>? OnRewardedVideoShowCompleteEvent, OnInterstitialShowCompleteEvent;
+    public event EventHandler<AdLoadCompleteArgs>? OnRewardedVideoLoadCompleteEvent, OnInterstitialLoadCompleteEvent, OnBannerLoadCompleteEvent;
+    public event EventHandler<AdShowCompleteArgs>? OnRewardedVideoShowCompleteEvent, OnInterstitialShowCompleteEvent, OnBannerShowCompleteEvent;
 
     public static AdMedian Instance => instance.Value;
 
@@ -44,7 +44,11 @@ public sealed class AdMedian
     public bool IsAutoLoadEnable => ADSettings?.IsAutoLoadEnable == true;
 
     /// <summary>The ad network was asked to start before on this computer, so it may start by itself.</summary>
-    public bool IsConsentReady => PlayerPrefsUtils.GetValue(ConsentKey, false) || mediator.IsConsentReady;
+    public bool IsConsentReady
+    {
+        get => PlayerPrefsUtils.GetValue(ConsentKey, false) || mediator.IsConsentReady;
+        set => PlayerPrefsUtils.SetValue(ConsentKey, value);
+    }
 
     /// <summary>Starts the ad network, and tries again for as long as that fails.</summary>
     public void Init(AdSettingsResponseView adSettings)
@@ -113,7 +117,7 @@ public sealed class AdMedian
             return;
         }
         mediator.OnInit -= HandleInitResult;
-        PlayerPrefsUtils.SetValue(ConsentKey, true);
+        IsConsentReady = true;
         EventUtils.FireEventInTryCatch(OnInit);
     }
 
@@ -121,6 +125,7 @@ public sealed class AdMedian
     {
         if (type == INTERSTITIAL) EventUtils.FireEventInTryCatch(OnInterstitialLoadCompleteEvent, this, e);
         if (type == REWARDED_VIDEO) EventUtils.FireEventInTryCatch(OnRewardedVideoLoadCompleteEvent, this, e);
+        if (type == BANNER) EventUtils.FireEventInTryCatch(OnBannerLoadCompleteEvent, this, e);
     }
 
     void OnShowComplete(AD_UNIT_TYPES type, AdShowCompleteArgs e)
@@ -128,5 +133,6 @@ public sealed class AdMedian
         if (e.IsSuccess) ADSettings!.Showed(e.Place);
         if (type == INTERSTITIAL) EventUtils.FireEventInTryCatch(OnInterstitialShowCompleteEvent, this, e);
         if (type == REWARDED_VIDEO) EventUtils.FireEventInTryCatch(OnRewardedVideoShowCompleteEvent, this, e);
+        if (type == BANNER) EventUtils.FireEventInTryCatch(OnBannerShowCompleteEvent, this, e);
     }
 }

@@ -16,9 +16,11 @@ public enum StatusCode
 public sealed record AdLoadCompleteArgs(StatusCode Status, Ads.AdInfo? Ad = null)
 {
     public bool IsSuccess => Status == StatusCode.Success;
+    public override string ToString() => $"Status:{Status} AdUnitId:{Ad?.AdUnitId} AdFormat:{Ad?.AdFormat} NetworkName:{Ad?.NetworkName}";
 }
 
 public sealed record AdShowCompleteArgs(StatusCode Status, string Place)
 {
     public bool IsSuccess => Status == StatusCode.Success;
+    public override string ToString() => $"{nameof(AdShowCompleteArgs)}: Place = {Place}, Status = {Status}";
 }

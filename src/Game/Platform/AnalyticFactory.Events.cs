@@ -124,5 +124,5 @@ partial class AnalyticFactory
     static void ChipAffected(string game, long value, string type) =>
         Event(value > 0 ? $"{game}_chip_raise" : $"{game}_chip_sink", ("value", value), ("type", type));
 
-    static void Event(string name, params Parameter[] parameters) => Events.LogEvent(name, parameters);
+    static void Event(string name, params Parameter[] parameters) => Each(it => it.LogEvent(name, parameters));
 }

@@ -11,31 +11,34 @@ public enum ButtonPlaces { main_lobby, game_table, mini_profile, store, wheel, o
 /// </summary>
 public static partial class AnalyticFactory
 {
-    sealed class State
-    {
-        public readonly AnalyticFirebase Events = new();
-        public readonly IAnalytic[] BackEnds;
-
-        public State() => BackEnds = [new AnalyticFacebook(), Events, new AnalyticAdjust()];
-    }
-
-    static readonly EngineLocal<State> state = new(() => new());
-
-    static AnalyticFirebase Events => state.Value.Events;
+    static readonly EngineLocal<List<IAnalytic>> backEnds =
+        new(() => [new AnalyticFacebook(), new AnalyticFirebase(), new AnalyticAdjust()]);
 
     /// <summary>The device id is a guest's password: only its hash is passed on.</summary>
-    public static string UserId { set => Events.SetUserId(Secrets.Hash(value)); }
-    public static long InstallDate { set => Events.SetProperty("install_date", $"{value}"); }
-    public static int Level { set => Events.SetLevel(value); }
+    public static string UserId
+    {
+        set
+        {
+            var hash = Secrets.Hash(value);
+            Each(it => it.SetUserId(hash));
+        }
+    }
+
+    public static long InstallDate { set => Each(it => it.SetProperty("install_date", $"{value}")); }
+    public static int Level { set => Each(it => it.SetLevel(value)); }
 
     /// <param name="conversionRates">A JSON object that maps each lobby pop-up to its conversion rate.</param>
-    public static void AutoLbInteraction(string conversionRates) => Events.SetProperty("auto_lb_conversion", conversionRates);
+    public static void AutoLbInteraction(string conversionRates) =>
+        Each(it => it.SetProperty("auto_lb_conversion", conversionRates));
 
     /// <summary>A fact for the next crash report: "menu", "login_type", "game_mode" or "game_state".</summary>
-    public static void SetCustomKey(string key, string value) => Events.SetCustomKey(key, value);
+    public static void SetCustomKey(string key, string value) => Each(it => it.SetCustomKey(key, value));
 
     /// <summary>A line for the next crash report.</summary>
-    public static void Log(string message) => Events.Log(message);
+    public static void Log(string message) => Each(it => it.Log(message));
+
+    /// <summary>Adds a back-end. It is told after the others.</summary>
+    internal static void RegisterEvents(IAnalytic e) => backEnds.Value.Add(e);
 
     public static void GameSceneLoaded() => Each(it => it.GameSceneLoaded());
     public static void GameFinish(GAME_STATUSES gameStatus, GAME_TYPES gameType) => Each(it => it.GameFinish(gameStatus, gameType));
@@ -48,5 +51,5 @@ public static partial class AnalyticFactory
     public static void TutorialExit(TUTORIAL_TYPES tutorialType, string exitType, bool isFinished) =>
         Each(it => it.TutorialExit(tutorialType, exitType, isFinished));
 
-    static void Each(Action<IAnalytic> operation) => Array.ForEach(state.Value.BackEnds, operation);
+    static void Each(Action<IAnalytic> operation) => backEnds.Value.ForEach(operation);
 }

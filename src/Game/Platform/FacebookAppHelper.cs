@@ -63,8 +63,9 @@ public static class FacebookAppHelper
         ContinueToActionFlow(() => Network.API(query, method, formData ?? [], callBack));
 
     /// <summary>Counts as a share whatever the answer says.</summary>
-    public static void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse>? callBack = null) =>
-        ContinueToActionFlow(() => Network.ShareLink(contentURL, title, description, response =>
+    public static void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse>? callBack = null,
+        Uri? photoURL = null) =>
+        ContinueToActionFlow(() => Network.ShareLink(contentURL, title, description, photoURL, response =>
         {
             callBack?.Invoke(response);
             AnalyticFactory.Share();

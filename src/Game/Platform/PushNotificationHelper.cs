@@ -3,7 +3,7 @@ using Tarvo.Game.Platform.Push;
 namespace Tarvo.Game.Platform;
 
 /// <summary>Registers the push token with the game server until it confirms, and keeps the data of the last push message.</summary>
-public sealed class PushNotificationHelper
+public sealed class PushNotificationHelper : IDisposable
 {
     /// <summary>16 hours and 48 minutes, whatever the name says.</summary>
     const long OneWeekTicks = 604_800_000_000;
@@ -18,8 +18,7 @@ public sealed class PushNotificationHelper
     PushNotificationHelper()
     {
         PlatformChannels.OnSetResultPushRegistration.AddListener(OnSetResultPushRegistration);
-        var isUpdateRequired = LastPushTokenUpdate + OneWeekTicks < Now || PushToken == "" || !IsRegistered;
-        FirebaseInitializer.WhenAvailable(() => ServiceHost.Run(Initialize(isUpdateRequired)));
+        Initialize();
     }
 
     public static PushNotificationHelper Instance => instance.Value;
@@ -27,6 +26,10 @@ public sealed class PushNotificationHelper
     /// <summary>The data of the last message. The lobby runs its action and clears it.</summary>
     public ActionLink? AdditionalData { get; set; }
     public bool HasActionData => AdditionalData?.Has("evt") == true;
+
+    /// <summary>Whether the service has to be asked for the token again.</summary>
+    public static bool IsUpdateRequiredForPushToken =>
+        LastPushTokenUpdate + OneWeekTicks < Now || PushToken == "" || !IsRegistered;
 
     static long Now => GameEngine.Current.Time.UtcNow.Ticks;
     static string PushToken => PlayerPrefsUtils.GetValue(PlayerPrefKeys.PushToken, "");
@@ -41,15 +44,28 @@ public sealed class PushNotificationHelper
     /// <summary>For <c>Instance.Touch()</c>: starts it.</summary>
     public void Touch() { }
 
-    IEnumerator<Wait> Initialize(bool isUpdateRequired)
+    public void Initialize() => Initialize(IsUpdateRequiredForPushToken);
+
+    /// <summary>Listens to the service, for messages and, where that is required, for the token. Can be called again.</summary>
+    public void Initialize(bool isUpdateRequiredForPushToken) =>
+        FirebaseInitializer.WhenAvailable(() => ServiceHost.Run(Listen(isUpdateRequiredForPushToken)));
+
+    /// <summary>The server's word on the token is heard no more.</summary>
+    public void Dispose() => PlatformChannels.OnSetResultPushRegistration.RemoveListener(OnSetResultPushRegistration);
+
+    IEnumerator<Wait> Listen(bool toToken)
     {
-        if (isUpdateRequired)
+        if (toToken)
         {
             yield return Wait.For(service.RequestPermissionAsync());
+            service.TokenReceived -= OnTokenReceived;
             service.TokenReceived += OnTokenReceived;
         }
-        service.MessageReceived += data => OnPushReceived.Execute(AdditionalData = data);
+        service.MessageReceived -= OnMessageReceived;
+        service.MessageReceived += OnMessageReceived;
     }
+
+    void OnMessageReceived(ActionLink data) => OnPushReceived.Execute(AdditionalData = data);
 
     void OnTokenReceived(string token)
     {
@@ -65,7 +81,7 @@ public sealed class PushNotificationHelper
 
     void OnSetResultPushRegistration(ServerResponse _)
     {
-        PlatformChannels.OnSetResultPushRegistration.RemoveListener(OnSetResultPushRegistration);
+        Dispose();
         service.TokenReceived -= OnTokenReceived;
         IsRegistered = true;
     }

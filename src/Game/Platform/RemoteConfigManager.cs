@@ -28,10 +28,23 @@ public static class RemoteConfigManager
         public readonly ConcurrentDictionary<string, object?> CachedConfig = [];
         public readonly RemoteConfigFirebase Strategy;
 
-        public State() => Strategy = new(onConfigChanged: CachedConfig.Clear);
+        public Action? Changed;
+
+        public State() => Strategy = new(onConfigChanged: () =>
+        {
+            CachedConfig.Clear();
+            EventUtils.FireEventInTryCatch(Changed);
+        });
     }
 
     static readonly EngineLocal<State> state = new(() => new());
+
+    /// <summary>The values of a fetch are in force.</summary>
+    public static event Action? OnConfigChanged
+    {
+        add => state.Value.Changed += value;
+        remove => state.Value.Changed -= value;
+    }
 
     /// <summary>Ends when the values of the last run are in force, with false if that failed.</summary>
     public static Task<bool> Activated => state.Value.Strategy.Activated;

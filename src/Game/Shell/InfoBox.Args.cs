@@ -17,7 +17,7 @@ partial class InfoBox
     {
         public string Title { get; init; } = "";
         public string Message { get; init; } = "";
-        public bool IsMessageCentered { get; init; } = true;
+        public TextAlign MessageTextAligment { get; init; } = TextAlign.Center;
         public PANEL_TYPE PanelType { get; init; }
 
         /// <summary>Shown above the message.</summary>

@@ -33,8 +33,7 @@ partial class InfoBox
 
     ScrollView Message(float width)
     {
-        var align = args.IsMessageCentered ? TextAlign.Center : TextAlign.Left;
-        var message = Label(UtilHelper.GetFilteredInput(args.Message), 30, align: align).Wrapped();
+        var message = Label(UtilHelper.GetFilteredInput(args.Message), 30, align: args.MessageTextAligment).Wrapped();
         var height = message.PreferredHeight(width);
         // Only a message that scrolls has a bar beside it.
         var sides = height > MessageHeight ? BarRoom : 0;

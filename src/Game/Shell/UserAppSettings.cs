@@ -50,11 +50,12 @@ public static class UserAppSettings
 
     /// <param name="sendToServer">False where the caller tells the server of several switches at once.</param>
     /// <param name="place">Where the player pressed the switch. The listeners are told.</param>
-    public static void SetAppSettings(USER_APP_SETTINGS setting, bool status, bool sendToServer, string place = "none")
+    /// <param name="fireListener">Whether they are told at all.</param>
+    public static void SetAppSettings(USER_APP_SETTINGS setting, bool status, bool sendToServer, string place = "none", bool fireListener = true)
     {
         if (!Store(setting, status)) return;
         if (sendToServer) new SetUserSettingsRequest((setting, status)).Send();
-        EventUtils.FireEventInTryCatchWithParam(state.Value.Listeners.GetValueOrDefault(setting), setting, status, place);
+        if (fireListener) EventUtils.FireEventInTryCatchWithParam(state.Value.Listeners.GetValueOrDefault(setting), setting, status, place);
     }
 
     /// <summary>Takes the server's word at the sign-in. Nobody is told: users of a switch read it when the account comes.</summary>
@@ -65,6 +66,11 @@ public static class UserAppSettings
 
     public static void AddListener(USER_APP_SETTINGS setting, Action<USER_APP_SETTINGS, bool, string> action) =>
         state.Value.Listeners[setting] = state.Value.Listeners.GetValueOrDefault(setting) + action;
+
+    public static void AddListener(IEnumerable<USER_APP_SETTINGS> settings, Action<USER_APP_SETTINGS, bool, string> action)
+    {
+        foreach (var setting in settings) AddListener(setting, action);
+    }
 
     public static void RemoveListener(USER_APP_SETTINGS setting, Action<USER_APP_SETTINGS, bool, string> action) =>
         state.Value.Listeners[setting] = state.Value.Listeners.GetValueOrDefault(setting) - action;

@@ -94,7 +94,7 @@ partial class LoginHelper
 
     static InfoBox.Args ForceUpdate(VersionError? version) => InfoBox.Say("FORCE_UPDATE_TITLE", "FORCE_UPDATE") with
     {
-        IsMessageCentered = false,
+        MessageTextAligment = TextAlign.Left,
         OkBtnText = Localization.GetText("FORCE_UPDATE_OK_BTN"),
         OkBtnClickAction = () => NativeUtilsFactory.OpenUrl(version?.Link ?? GameConfigs.Instance.AppUrl),
         IsCancelBtnEnable = GameConfigs.Instance.IsOfflineActive,

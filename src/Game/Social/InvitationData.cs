@@ -58,4 +58,7 @@ public sealed class SetInvitedFriendRewardViewModel(SFSObject o) : ServerRespons
     public readonly int OneRewardAmount = o.Int("oneRewardAmount", 100);
     public readonly int FriendCountForReward = o.Int("friendCountForReward", 50);
     public readonly int NotClaimedInvitationCount = o.Int("notClaimedInvitationCount", 50);
+
+    public int TotalReward => RewardCount * OneRewardAmount;
+    public int RewardedFriendCount => RewardCount * FriendCountForReward;
 }

@@ -59,14 +59,29 @@ public static partial class AudioManager
     /// <param name="delay">Seconds until it starts. A one-shot always starts at once.</param>
     public static void Play(SOUNDS soundName, float delay = 0)
     {
+        if (GetSound(soundName) is { } sound) Play(sound, delay);
+    }
+
+    /// <summary>Plays or stops a sound that is in no table, such as one that belongs to a picture.</summary>
+    public static void SetAudioSource(Sound source, bool play)
+    {
+        if (play) Play(source, delay: 0);
+        else Stop(sound => sound == source);
+    }
+
+    /// <summary>Stops an effect wherever it plays or waits, also while sound is switched off. One-shots ring out.</summary>
+    public static void Stop(SOUNDS soundName) => Stop(sound => sound.Name == soundName);
+
+    static void Play(Sound sound, float delay)
+    {
         var now = state.Value;
-        if (!now.IsSoundOn() || GetSound(soundName) is not { } sound) return;
+        if (!now.IsSoundOn()) return;
         // A loop starts even if it is silent now: it is heard once the window is back.
         var loudness = now.VolumeOf(sound);
         if (loudness == 0 && !sound.IsLoop) return;
         if (sound.IsOneShot) delay = 0;
         if (!sound.IsLoop && !now.TryStart(sound.Clip, GameEngine.Current.Time.Now + delay)) return;
-        now.Played.Enqueue(soundName);
+        now.Played.Enqueue(sound.Name);
         if (now.Played.Count > RememberedSounds) now.Played.Dequeue();
 
         float speed = 1 + sound.Variation * (2 * now.Variation.NextSingle() - 1),
@@ -77,13 +92,12 @@ public static partial class AudioManager
         now.Stoppable.Add((sound, voice));
     }
 
-    /// <summary>Stops an effect wherever it plays or waits, also while sound is switched off. One-shots ring out.</summary>
-    public static void Stop(SOUNDS soundName)
+    static void Stop(Predicate<Sound> which)
     {
         var stoppable = state.Value.Stoppable;
         foreach (var (sound, voice) in stoppable)
-            if (sound.Name == soundName) voice.Stop(fade: 0.06);
-        stoppable.RemoveAll(it => it.Sound.Name == soundName);
+            if (which(sound)) voice.Stop(fade: 0.06);
+        stoppable.RemoveAll(it => which(it.Sound));
     }
 
     /// <summary>Follows the sound switch and the window: long sounds and loops are silent while it is off or put away.</summary>

@@ -40,7 +40,7 @@ public sealed class ProductExchangeRequest(PRODUCT_TYPES productType, int durati
         other != null && (productType, durationIndex, id) == (other.ProductType, other.DurationIndex, other.Id);
 
     public override bool Equals(object? other) => Equals(other as ProductExchangeRequest);
-    public override int GetHashCode() => HashCode.Combine(productType, durationIndex, id);
+    public override int GetHashCode() => unchecked((529 * (int)productType) + (23 * durationIndex) + (id ?? 0) + 206_839);
 }
 
 public sealed class ProductExchangeResponse(SFSObject o) : ServerResponse

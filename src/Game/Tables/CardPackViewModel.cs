@@ -11,6 +11,9 @@ public sealed class CardPackViewModel
         IsLocalPack = true;
     }
 
+    /// <summary>A pack of which only the id is known.</summary>
+    public CardPackViewModel(int id) => DbId = id;
+
     public CardPackViewModel(SFSObject o)
     {
         DbId = o.Int("dbId");

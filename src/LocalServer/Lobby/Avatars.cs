@@ -8,15 +8,12 @@ sealed class Avatars : Feature<AvatarNumbers>
 
     sealed class Wardrobe
     {
-        /// <summary>What the player wore before the first rented picture.</summary>
+        /// <summary>What the player wore before the rented picture; empty without one.</summary>
         public string Own { get; set; } = "";
     }
 
-    /// <summary>Who wears a rented picture. Others see it also while its wearer is away.</summary>
-    sealed class Renters
-    {
-        public HashSet<int> Ids { get; set; } = [];
-    }
+    /// <summary>What those who wear a rented picture wore before.</summary>
+    Survey<Wardrobe, string> renting = null!;
 
     enum Category { Default, Face, Football, Flag }
 
@@ -48,16 +45,22 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
-    protected internal override void Start() => PlanEndOfRents();
-    protected internal override void SignedIn(Player player) => CheckRent(player);
+    protected internal override void Start()
+    {
+        renting = Server.Storage.Survey<Wardrobe, string>(wardrobe => wardrobe.Own == "" ? null : wardrobe.Own);
+        PlanEndOfRents();
+    }
+
+    protected internal override void SignedIn(Player player) => EndRent(player);
 
     /// <summary>Changes nothing for who may not wear it.</summary>
     public void Wear(Player player, int id)
     {
         if (!CanWear(player, id)) return;
-        if (FindRented(player.Profile.Photo) == 0) player.State<Wardrobe>().Own = player.Profile.Photo;
+        var worn = player.Profile.Photo;
+        if (FindRented(Photo(id)) == 0) player.State<Wardrobe>().Own = "";
+        else if (FindRented(worn) == 0) player.State<Wardrobe>().Own = worn == "" ? Photo(DefaultId) : worn;
         PutOn(player, Photo(id));
-        CheckRent(player);
     }
 
     void PutOn(Player player, string photo)
@@ -66,30 +69,20 @@ sealed class Avatars : Feature<AvatarNumbers>
         if (player.IsOnline) Server.Get<Account>().PushLooks(player);
     }
 
-    /// <summary>Each minute, takes back what players wear longer than they have paid for.</summary>
+    /// <summary>Each minute, takes back what players wear longer than they have paid for. Others also see those who are away.</summary>
     void PlanEndOfRents() => Clock.After(60, () =>
     {
         PlanEndOfRents();
-        foreach (var id in Server.State<Renters>().Ids.ToList())
-        {
-            if (Server.Players.Find(id) is { } player) CheckRent(player);
-            else Server.State<Renters>().Ids.Remove(id);
-        }
+        foreach (var player in renting.Facts.Keys.Select(Server.Players.Find).OfType<Player>().ToList()) EndRent(player);
     });
 
-    void CheckRent(Player player)
+    void EndRent(Player player)
     {
-        var renters = Server.State<Renters>().Ids;
         var worn = FindRented(player.Profile.Photo);
-        if (worn > 0 && CanWear(player, worn))
-        {
-            renters.Add(player.Id);
-            return;
-        }
-        renters.Remove(player.Id);
-        if (worn == 0) return;
-        var own = player.State<Wardrobe>().Own;
-        PutOn(player, own == "" || FindRented(own) > 0 ? Photo(DefaultId) : own);
+        if (worn == 0 || CanWear(player, worn)) return;
+        var wardrobe = player.State<Wardrobe>();
+        PutOn(player, wardrobe.Own == "" || FindRented(wardrobe.Own) > 0 ? Photo(DefaultId) : wardrobe.Own);
+        wardrobe.Own = "";
     }
 
     /// <summary>The avatar of a picture that has to be rented; 0 for any other picture.</summary>

@@ -7,6 +7,7 @@ sealed class NetworkFriends : Feature
     {
         On(UPDATE_FB_BUDDIES, (player, _) => Import(player));
         On(FB_FRIEND_PERMISSION_GRANTED, (player, _) => Import(player));
+        On(SET_FACEBOOK_PERMISSION, (player, _) => Import(player));
     }
 
     HashSet<string> KnownIds => field ??= [.. TestNetwork.Names(Server.Options).Keys];

@@ -6,8 +6,8 @@ namespace Tarvo.Rules.Batak;
 /// What the computer players of Batak share: how they value a hand, and how they look at a trick. They rely on the rules:
 /// who can beat must beat, so the lowest playable card is the cheapest winner.
 /// </summary>
-public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid)
-    : BatakAI
+public abstract partial class BaseAIv2(
+    BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid) : BatakAI
 {
     protected readonly BatakBase game = game;
     protected readonly BidCalculator calculator = calculator;
@@ -21,30 +21,13 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
     protected int TrumpSuit => game.TrumpSuit;
     protected int SuitOfPlace => game.Pile.LedSuit;
 
-    protected virtual double GetBid(CardSet hand, int trump)
-    {
-        var trumps = hand.InSuit(trump);
-        return calculator.GetBidForSuit(trumps) >= minTrumpBidValueToGetBid && trumps.Count >= minTrumpSizeToGetBid
-            ? calculator.Bid(hand, trump)
-            : 0;
-    }
-
-    /// <summary>One more than the highest bid as long as the hand is worth it, else a pass.</summary>
-    public virtual int SelectBidToPlay(CardSet hand)
-    {
-        var value = (int)GetBid(hand, calculator.GetBestSuitOn(hand));
-        return value > game.HighestBid ? game.HighestBid + 1 : 0;
-    }
-
-    public virtual int SelectTrumpToPlay(CardSet hand) => calculator.GetBestSuitOn(hand);
-
     public virtual int SelectCardToPlay(CardSet availableCards, int currentPlayer)
     {
         if (availableCards.Count == 1) return availableCards.Lowest;
 
         this.availableCards = availableCards;
         this.currentPlayer = currentPlayer;
-        myHand = game.Players[currentPlayer - 1].Hand;
+        myHand = HandOf(currentPlayer);
         nextPlayers.Clear();
         for (var seat = game.NextSeat(currentPlayer); nextPlayers.Count < game.SeatCount - game.Pile.Count - 1; seat = game.NextSeat(seat))
         {
@@ -150,6 +133,13 @@ public abstract class BaseAIv2(BatakBase game, BidCalculator calculator, double 
     protected int CountPlayedCardsForSuit(int suit) => (game.PlayedCards | KnownCards).InSuit(suit).Count;
 
     protected bool PossiblyHasSuit(int seat, int suit) => !game.Memory.Lacks(seat, suit) && CountPlayedCardsForSuit(suit) < 13;
+
+    /// <summary>Whether somebody who plays later can ruff the suit, as the hands themselves show it.</summary>
+    protected virtual bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => Ruffs(seat, suit));
+
+    protected bool Ruffs(int seat, int suit) => !HandOf(seat).HasSuit(suit) && HandOf(seat).HasSuit(TrumpSuit);
+
+    protected CardSet HandOf(int seat) => game.Players[seat - 1].Hand;
 
     /// <summary>Whether a seat is known to lack a suit and may hold a trump.</summary>
     protected bool MayRuff(int seat, int suit) => !PossiblyHasSuit(seat, suit) && PossiblyHasSuit(seat, TrumpSuit);

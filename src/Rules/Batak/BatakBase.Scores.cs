@@ -36,7 +36,7 @@ partial class BatakBase
             player.RoundScores.Add(ScoreRound(player, sweeper));
             player.TakenPointOnRounds.Add(TakenTricks(player));
         }
-        foreach (var player in players) player.AllBids.Add(player.Bid);
+        foreach (var player in players) player.OnFinishRound();
 
         var totals = ScoredPlayers.Select(player => player.TotalScore).ToArray();
         EndRound(totals, totals.Max());

@@ -32,7 +32,7 @@ public abstract partial class BatakBase : TableGame
     public int HighestBid { get; private set; }
 
     /// <summary>The running trick.</summary>
-    public Trick Pile { get; } = new();
+    public Trick Pile { get; private set; } = new();
 
     /// <summary>Cards on the table that belong to nobody.</summary>
     public CardSet GroundCards { get; protected set; }
@@ -236,6 +236,9 @@ public abstract partial class BatakBase : TableGame
         }
     }
 
+    /// <summary>Judges a card that a seat claims to play: 1 when it is offered, 0 when the seat has played it already, else -1.</summary>
+    public virtual int IsHacking(int card, int seat) => Moves.Cards.Has(card) ? 1 : Player(seat).PlayedCards.Has(card) ? 0 : -1;
+
     void SelectTrumpSuit(int suit)
     {
         if (!Moves.SelectTrumpSuit || suit is < 0 or > 3) throw new IllegalMoveException("User can not select trump !");
@@ -255,6 +258,7 @@ public abstract partial class BatakBase : TableGame
 
         var isFirstTrump = Card.IsCardTrump(card, TrumpSuit) && !TrumpPlayable;
         player.Hand -= card;
+        player.PlayedCards += card;
         Pile.Add(player.PlayerId, card);
         PlayedCards += card;
 
@@ -274,7 +278,7 @@ public abstract partial class BatakBase : TableGame
     void FinishTurn(int winner)
     {
         Memory.Add(Pile, TrumpSuit);
-        Pile.Clear();
+        Pile = new();
 
         var credited = Player(CreditedSeat(winner));
         credited.CurrentPoint++;

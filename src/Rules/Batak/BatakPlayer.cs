@@ -10,7 +10,16 @@ public sealed class BatakPlayer(int playerId)
     public readonly List<int> AllBids = [];
     public readonly List<int> TakenPointOnRounds = [];
 
+    /// <summary>The tricks credited in every round, also to a seat that has no score of its own.</summary>
+    public readonly List<int> WonHand = [];
+
+    /// <summary>For every round, whether a person sat here when it began and when it ended. Whoever runs the table adds it.</summary>
+    public readonly List<bool> IsRealOnStart = [], IsRealOnFinish = [];
+
     public CardSet Hand { get; internal set; }
+
+    /// <summary>What the seat has played in this round.</summary>
+    public CardSet PlayedCards { get; internal set; }
 
     /// <summary>-1 before the seat has bid, 0 for a pass.</summary>
     public int Bid { get; internal set; }
@@ -33,8 +42,15 @@ public sealed class BatakPlayer(int playerId)
     internal void ResetForNewRound(CardSet hand)
     {
         Hand = hand;
+        PlayedCards = default;
         Bid = -1;
         CurrentPoint = 0;
         CanSelectBid = true;
+    }
+
+    internal void OnFinishRound()
+    {
+        AllBids.Add(Bid);
+        WonHand.Add(CurrentPoint);
     }
 }

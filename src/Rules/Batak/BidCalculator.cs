@@ -6,6 +6,8 @@ namespace Tarvo.Rules.Batak;
 /// <summary>Values hands in tricks. A side suit earns for its length only beside good trumps, so each game sets its own limits.</summary>
 public sealed record BidCalculator(double MinTrumpFactor, double MinInitialPoint)
 {
+    public static readonly BidCalculator Bidding = new(2.5, 0.125), Discard = new(3.2, 0.0625);
+
     /// <summary>The value for a suit that is, or could be, trump.</summary>
     const double AsTrump = -1;
 

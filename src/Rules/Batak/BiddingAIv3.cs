@@ -2,34 +2,9 @@ namespace Tarvo.Rules.Batak;
 
 /// <summary>Plays alone against all others, from what the table has seen.</summary>
 public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTrumpBidValueToGetBid, int minTrumpSizeToGetBid)
-    : BaseAIv2(game, calculator, minTrumpBidValueToGetBid, minTrumpSizeToGetBid)
+    : BiddingAIv2(game, calculator, minTrumpBidValueToGetBid, minTrumpSizeToGetBid)
 {
-    public BiddingAIv3(BatakBase game) : this(game, new BidCalculator(2.5, 0.125), 2.2, 5) { }
-
-    protected override int StarterPlayerStrategy()
-    {
-        var trumps = availableCards.InSuit(TrumpSuit);
-        var others = NotPlayedCards;
-        if (game.TrumpPlayable && game.Trumper == currentPlayer && trumps.Any && others.HasSuit(TrumpSuit))
-            return CompareCards(trumps.Highest, others.Highest) ? trumps.Highest : GetPokeCard(trumps, TrumpSuit);
-        return LeadSideSuit();
-    }
-
-    protected int LeadSideSuit()
-    {
-        var suits = SideSuits();
-        var safeSuits = Array.FindAll(suits, suit => !IsAnyPlayerRuffs(suit));
-        return FirstOf(safeSuits, Probe)
-            // From here on the highest card of a safe suit can't be beaten.
-            ?? (myHand.HasSuit(TrumpSuit) ? FirstOf(safeSuits, LoneCard) ?? FirstOf(suits, OneOfTwo) : null)
-            ?? (safeSuits.Length > 0 ? availableCards.InSuit(safeSuits[0]).Highest : PlayMinCardMaxPlayedSuitType());
-
-        int? Probe(int suit) =>
-            IsMaxCardOnGame(availableCards.InSuit(suit).Highest) ? null : GetPokeCard(availableCards.InSuit(suit), suit);
-
-        int? OneOfTwo(int suit) =>
-            availableCards.InSuit(suit) is not { Count: 2 } cards ? null : safeSuits.Contains(suit) ? cards.Highest : cards.Lowest;
-    }
+    public BiddingAIv3(BatakBase game) : this(game, BidCalculator.Bidding, 2.2, 5) { }
 
     protected override int GapPlayerStrategy()
     {
@@ -51,5 +26,5 @@ public class BiddingAIv3(BatakBase game, BidCalculator calculator, double minTru
         return availableCards.Has(biggest) ? biggest : availableCards.Lowest;
     }
 
-    protected bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => MayRuff(seat, suit));
+    protected override bool IsAnyPlayerRuffs(int suit) => nextPlayers.Exists(seat => MayRuff(seat, suit));
 }

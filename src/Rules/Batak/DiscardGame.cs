@@ -51,6 +51,14 @@ public class DiscardGame(TableRules rules, Random random, AbstractDealer? dealer
         Offer(player.PlayerId);
     }
 
+    /// <summary>Judges cards that a seat claims to lay away: 1 when it can, -1 when it is another number of cards, else 0.</summary>
+    public int IsHackingDigIn(int[] cards, int seat)
+    {
+        if (PlayedCards.Any) return 0;
+        if (cards.Length != GroundCardNumber) return -1;
+        return Array.TrueForAll(cards, Player(seat).Hand.Has) ? 1 : 0;
+    }
+
     public override TableMove ComputerMove() =>
         Moves.DigInCard ? new(DIG_IN_CARDS, new SFSObject().PutInts("digInCards", AddWorstCards([]))) : base.ComputerMove();
 

@@ -37,6 +37,14 @@ public sealed class PairedGame(TableRules rules, Random random, AbstractDealer? 
         Tell(BatakMessages.PairHand(Player(Trumper), receiver: Player(HandOpener)));
     }
 
+    /// <summary>The contract winner may also name cards of the open hand.</summary>
+    public override int IsHacking(int card, int seat)
+    {
+        var verdict = base.IsHacking(card, seat);
+        if (verdict >= 0 || seat != Trumper || HandOpener == None) return verdict;
+        return (Player(HandOpener).Hand | Player(HandOpener).PlayedCards).Has(card) ? 0 : -1;
+    }
+
     protected override int AssignRoundPoints(BatakPlayer player) => PointsFor(player.CurrentPoint, player.Bid);
 
     /// <summary>What a side earns that took so many tricks and owed so many.</summary>

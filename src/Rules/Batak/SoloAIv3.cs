@@ -3,7 +3,7 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>Bids what its hand is worth with spades, but at least one.</summary>
-public sealed class SoloAIv3(BatakBase game) : BiddingAIv3(game, new BidCalculator(2.5, 0.125), 0, 0)
+public sealed class SoloAIv3(BatakBase game) : BiddingAIv3(game, BidCalculator.Bidding, 0, 0)
 {
-    public override int SelectBidToPlay(CardSet hand) => Math.Max(1, (int)GetBid(hand, (int)Suits.SPADES));
+    public override int SelectBidToPlay(CardSet hand) => TricksWithSpades(hand);
 }

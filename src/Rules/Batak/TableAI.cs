@@ -6,7 +6,7 @@ namespace Tarvo.Rules.Batak;
 /// Plays for itself at the tables of a server. Unlike the offline players it holds on to trumps that would be beaten, and cashes
 /// its winners before it is too late.
 /// </summary>
-public sealed class TableAI(BatakBase game) : ThreeFiveEightAIv2(game)
+public sealed class TableAI(BatakBase game) : DiscardAIv3(game)
 {
     /// <summary>With fewer trumps, one that can be beaten is worth more as a ruff.</summary>
     const int TrumpsToForceWith = 3;

@@ -17,8 +17,10 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     public override GAME_TYPES GameType => GAME_TYPES.GAME358;
     protected override int RoundsInCycle => fixedBids.Length;
 
-    protected override BatakAI CreateComputer() => new ThreeFiveEightAIv2(this);
-    ThreeFiveEightAIv2 AI => (ThreeFiveEightAIv2)Computer;
+    /// <summary>Chooses what to swap also for other computer players.</summary>
+    ThreeFiveEightAIv2 AI => field ??= new(this);
+
+    protected override BatakAI CreateComputer() => AI;
 
     protected override void Offer(int seat)
     {
@@ -109,13 +111,15 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     {
         foreach (var (victim, count) in Moves.Victims!)
         {
-            foreach (var card in AI.SelectCardsToSwap(hand, count - given[victim].Count))
+            foreach (var card in SelectCardsToSwap(hand, count - given[victim].Count))
             {
                 given[victim] += card;
                 hand -= card;
             }
         }
     }
+
+    List<int> SelectCardsToSwap(CardSet hand, int count) => AI.SelectCardsToSwap(hand, Computer.SelectTrumpToPlay(hand), count);
 
     /// <summary>For each card the victim hands back its highest of that suit, which can be the same card.</summary>
     CardSet Swap(BatakPlayer player, BatakPlayer victim, CardSet given)
@@ -144,7 +148,7 @@ public sealed class ThreeFiveEight(TableRules rules, Random random, AbstractDeal
     public override TableMove ComputerMove()
     {
         if (Moves.Victims == null) return base.ComputerMove();
-        var cards = AI.SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
+        var cards = SelectCardsToSwap(CurrentPlayer.Hand, Moves.Victims.Values.Sum());
         var used = 0;
         return new(SWAP_CARDS, new SFSObject().PutArray("swapCardList", Moves.Victims.Select(victim =>
         {

@@ -3,12 +3,12 @@ using Tarvo.Rules.Cards;
 namespace Tarvo.Rules.Batak;
 
 /// <summary>Also chooses what to give away in a swap.</summary>
-public class ThreeFiveEightAIv2(BatakBase game) : DiscardAIv3(game)
+public sealed class ThreeFiveEightAIv2(BatakBase game) : DiscardAIv2(game)
 {
     /// <summary>The cards to give, those for the first victim first.</summary>
-    public List<int> SelectCardsToSwap(CardSet hand, int cardCount)
+    /// <param name="trump">The suit that the player would name.</param>
+    public List<int> SelectCardsToSwap(CardSet hand, int trump, int cardCount)
     {
-        var trump = SelectTrumpToPlay(hand);
         var namesTrump = game.CurrentPlayer.Bid == 8;
         var expected = hand;
         var cards = new List<int>();

@@ -10,8 +10,16 @@ public sealed class TrickMemory(int seats)
 {
     public const int NoLimit = 52;
 
+    readonly List<Trick> tricks = [];
     readonly bool[,] lacks = new bool[seats + 1, 4];
+    readonly bool[,] ruffed = new bool[seats + 1, 4];
     readonly int[,] limits = new int[seats + 1, 4];
+
+    /// <summary>The finished tricks in their order.</summary>
+    public IReadOnlyList<Trick> RespectivelyPlayedCards => tricks;
+
+    /// <summary>Whether the seat has trumped the suit.</summary>
+    public bool WasRuffedBefore(int seat, int suit) => ruffed[seat, suit];
 
     /// <summary>Whether the seat has shown that it has no card of the suit.</summary>
     public bool Lacks(int seat, int suit) => lacks[seat, suit];
@@ -24,7 +32,9 @@ public sealed class TrickMemory(int seats)
 
     public void Clear()
     {
+        tricks.Clear();
         Array.Clear(lacks);
+        Array.Clear(ruffed);
         for (var seat = 0; seat <= seats; seat++)
         {
             for (var suit = 0; suit < 4; suit++) limits[seat, suit] = NoLimit;
@@ -33,6 +43,7 @@ public sealed class TrickMemory(int seats)
 
     public void Add(Trick trick, int trump)
     {
+        tricks.Add(trick);
         var led = trick.LedSuit;
         var best = trick[0].Card;
         var isRuffed = false;
@@ -41,6 +52,7 @@ public sealed class TrickMemory(int seats)
             var (seat, card) = trick[i];
             var suit = Card.getSuitIdOfCard(card);
             if (suit != led) lacks[seat, led] = true;
+            if (suit != led && suit == trump) ruffed[seat, led] = true;
             if (suit != led && suit != trump)
             {
                 lacks[seat, trump] = true;

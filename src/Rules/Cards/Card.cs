@@ -83,6 +83,12 @@ public static class Card
     public static List<int> getBiggerCards(int card, IEnumerable<int> cards) =>
         [.. cards.Where(other => cardValue(other) > cardValue(card))];
 
+    /// <summary>The next weaker card of the suit; of a two the card itself.</summary>
+    public static int getSequentialSmallerCardId(int card) => cardValue(card) == 2 ? card : IsCardA(card) ? card + KING : card - 1;
+
+    /// <summary>The next stronger card of the suit; of an ace the card itself.</summary>
+    public static int getSequentialBiggerCardId(int card) => IsCardA(card) ? card : cardValue(card) == 13 ? card - KING : card + 1;
+
     /// <summary>The strongest card of a suit, -1 without one.</summary>
     public static int getMaxInSuit(int suit, IEnumerable<int> cards) =>
         getSuitCards(suit, cards).DefaultIfEmpty(-1).MaxBy(cardValue);

@@ -8,9 +8,9 @@ partial class Tile
         && IsSameGroup(cardIds[0], cardIds[1], specialId)
         && IsSameValue(cardIds[0], cardIds[1], specialId);
 
-    public static bool isSetGroup(ReadOnlySpan<int> group, int okeyId)
+    public static bool isSetGroup(ReadOnlySpan<int> group, int okeyId, int leastSize = 3)
     {
-        if (group.Length is < 3 or > 4) return false;
+        if (group.Length < leastSize || group.Length > 4) return false;
         for (var i = 0; i < group.Length; i++)
         {
             if (IsOkey(group[i], okeyId)) continue;

@@ -45,6 +45,22 @@ public class LocalizationTests : EngineTest
     }
 
     [Fact]
+    public void The_list_of_languages_is_written_as_it_is_read()
+    {
+        using var folder = new TempFolder();
+        var file = folder.File("new/languages.json");
+        var languages = LocalizationConfigs.LoadFromResource();
+        languages.AddLanguage(new("spanish", "Español", 2, DecimalComma: true));
+
+        languages.Save(file);
+
+        Assert.Contains("Türkçe", File.ReadAllText(file));
+        Assert.Equal((2, ","), LocalizationConfigs.FromJson(File.ReadAllText(file)).GetLanguage("Spanish") is { } read
+            ? (read.Version, read.Numbers.NumberDecimalSeparator) : default);
+        Assert.Throws<ArgumentException>(() => languages.AddLanguage(new("turkish", "Türkçe")));
+    }
+
+    [Fact]
     public void A_table_may_begin_with_the_mark_that_some_editors_write()
     {
         Add("turkish/Times", "\uFEFF" + """{"data":{"TODAY":"Bugün"}}""");

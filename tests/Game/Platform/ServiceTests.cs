@@ -103,7 +103,7 @@ public sealed class ServiceTests : EngineTest
             Action<FBBridgeBaseOfResponse> answer)
         { }
         public void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> answer) { }
-        public void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse> answer) { }
+        public void ShareLink(Uri contentURL, string title, string description, Uri? photoURL, Action<FBBridgeBaseOfResponse> answer) { }
         public void LogAppEvent(string name, float? valueToSum, IReadOnlyList<Tarvo.Game.Platform.Analytics.Parameter> parameters) { }
     }
 }

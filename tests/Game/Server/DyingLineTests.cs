@@ -9,12 +9,14 @@ using Tarvo.Game.MiniGames.Aviator;
 using Tarvo.Game.MiniGames.FortuneWheel;
 using Tarvo.Game.Platform.Analytics;
 using Tarvo.Game.Platform.Push;
+using Tarvo.Game.Platform.Unused;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Invitations;
+using Tarvo.Game.Social.Unused;
 using Tarvo.Game.Store;
 using Tarvo.Game.Support;
 using Tarvo.Game.Tables.Messages;
@@ -81,8 +83,9 @@ public sealed class DyingLineTests
 
         typeof(AviatorExitRequest), // by then the flight is over
 
-        typeof(EmptyRequest), typeof(FBFriendPermissionGrantedRequest), typeof(ReadBuddyMessagesRequest), typeof(RecentPlayedRequest),
-        typeof(RefreshBuddiesRequest), typeof(SetAdjustAttributeRequest), typeof(SetContactTypesRequest), typeof(SetLanguageRequest),
+        typeof(EmptyRequest), typeof(FBFriendPermissionGrantedRequest), typeof(ImpressionAdRevenue), typeof(ReadBuddyMessagesRequest),
+        typeof(RecentPlayedRequest), typeof(RefreshBuddiesRequest), typeof(SetAdjustAttributeRequest), typeof(SetContactTypesRequest),
+        typeof(SetFacebookPermissionRequest), typeof(SetLanguageRequest),
         typeof(SetPushRegistrationIdRequest), typeof(SetUserSettingsRequest), typeof(TeamBattleBoardRequest),
         typeof(TeamChatHistoryRequest), typeof(TeamChestProgressRequest), typeof(TeamMessageSeenRequest),
     ];

@@ -464,7 +464,7 @@ public sealed class SignInTests : WorldTest
         }
 
         public Task<FBPermissionsResponseView> FetchUserPermissions() =>
-            Task.FromResult(new FBPermissionsResponseView("", Session.Permissions));
+            Task.FromResult(new FBPermissionsResponseView("", [.. Session.Permissions.Select(it => new FBPermissionsResponseView.Permission(it, "granted"))]));
         public void LogOut() => Session = null;
     }
 }

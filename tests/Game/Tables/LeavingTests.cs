@@ -229,7 +229,7 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
 
         Ada.AsksToLeave().WaitsFor(Menus.SitBack).World.Wait(40, frame: 0.25);
         Assert.True(Ada.Sees(Menus.SitBack));
-        EndsInLobby(Ada, "TIMES_OVER_ALERT");
+        EndsInLobby(Ada, "TIMES_OVER_ALERT", Tarvo.LocalServer.Tables.Pace.TurnsToMiss);
     }
 
     [Theory]

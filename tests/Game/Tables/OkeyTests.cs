@@ -353,6 +353,21 @@ public sealed class OkeyTests : TileTableTest
     }
 
     [Fact]
+    public void Each_list_of_discards_closes_by_itself_and_after_the_last_one_all_can_be_shown_again()
+    {
+        Begin().Presses("OKEY.GO_PAIR").Presses("ARE_YOU_SURE.YES").Waits(0.3);
+
+        for (var left = 3; left >= 0; left--)
+        {
+            Player.Presses("CloseDiscards").Waits(0.3);
+            Assert.Equal(left, Player.All<DiscardedTilesPopover>().Count());
+        }
+
+        Player.Presses("OKEY.SHOW_DISCARDS");
+        Assert.Equal(4, Player.All<DiscardedTilesPopover>().Count());
+    }
+
+    [Fact]
     public void An_empty_stack_takes_up_the_piles()
     {
         Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished, stack: 2).Discards(Id("R2")).WaitsToRead("OKEY.RESET_DISCARD_TILES");

@@ -42,6 +42,14 @@ public class SortingTests
     public void A_laid_down_group_has_points(string group, int points) =>
         Assert.Equal(points, Vuri101Sort.calculateSerialHandPoint([Tiles.Ids(group)], Okey));
 
+    [Theory]
+    [InlineData("B5*", false, "B6")]
+    [InlineData("fake", false, "K11")]
+    [InlineData("R13", true, "R1")]
+    [InlineData("R13", false, null)]
+    public void A_run_goes_on_with(string tile, bool isNormalOkey, string? next) =>
+        Assert.Equal(next == null ? -1 : Tiles.Id(next), TileUtils.getNextCardIdForRun(Tiles.Id(tile), Okey, isNormalOkey));
+
     [Fact]
     public void A_search_that_takes_too_long_gives_up()
     {

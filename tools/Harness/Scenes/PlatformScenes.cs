@@ -24,6 +24,8 @@ sealed class PlatformScenes : IScenes
         Social("AccountLinking", player => OpensLinking(player)),
         Social("AccountLinking-who", player => OpensLinking(player).Presses("LinkGOOGLE")),
         Social("AccountLinking-linked", player => OpensLinking(player.LinksFacebook())),
+        Social("Settings-links", player => player.InSettings()),
+        Social("Settings-linked", player => player.LinksFacebook().InSettings()),
         Social("LoyaltyBonus-linked", player =>
             player.LinksFacebook().OpensRewards().Collects(REWARD_CLAIM_TYPES.LOYALTY_BONUS).WaitsFor(Menus.LoyaltyBonus)),
         Social("AccountLinking-invite", player => player.LinksFacebook().OpensInvitations().Presses("Friend")),

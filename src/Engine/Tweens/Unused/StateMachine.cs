@@ -50,6 +50,12 @@ public sealed class StateMachine : Component
         return this;
     }
 
+    /// <summary>Gives all states the same animation.</summary>
+    public void OverrideAnimation(Func<Tween> animation)
+    {
+        foreach (var (state, (_, next)) in states) states[state] = (animation, next);
+    }
+
     /// <summary>Has a trigger play a state, from any state or only from a given one.</summary>
     public StateMachine On(string trigger, string state, string? from = null)
     {

@@ -11,4 +11,9 @@ public sealed record Language(string Code, string Name, int Version = 0, bool De
 
     /// <summary>Not the system's, which may lack the language.</summary>
     public NumberFormatInfo Numbers => DecimalComma ? commas : points;
+
+    /// <summary>There is only one of each code.</summary>
+    public bool Equals(Language? other) => other?.Code == Code;
+    public override int GetHashCode() => Code.GetHashCode();
+    public override string ToString() => $"[Language: Code={Code}, Name={Name}, Version={Version}]";
 }

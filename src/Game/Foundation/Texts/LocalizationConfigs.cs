@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Tarvo.Game.Foundation.Texts;
@@ -7,8 +8,20 @@ public sealed class LocalizationConfigs
 {
     const string CONFIG_FILE_RESOURCE_PATH = "Localizations/LocalizationConfig.json";
 
+    static readonly JsonSerializerOptions fileFormat = new(JsonSerializerOptions.Web)
+    {
+        IgnoreReadOnlyProperties = true,
+        WriteIndented = true,
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+    };
+
     public List<Language> Languages { get; init; } = [];
     public string RuntimeDefaultLanguageCode { get; init; } = "";
+
+    // For tools that edit the texts.
+    public string EditorDefaultLanguageCode { get; init; } = "";
+    public int InPageItemCount { get; init; } = 200;
+
     public IEnumerable<string> LanguageCodes => Languages.Select(language => language.Code);
 
     public static LocalizationConfigs LoadFromResource() =>
@@ -24,4 +37,17 @@ public sealed class LocalizationConfigs
     public Language Default => Languages.Find(language => language.Code == RuntimeDefaultLanguageCode)
         ?? Languages.FirstOrDefault()
         ?? throw new InvalidOperationException($"{CONFIG_FILE_RESOURCE_PATH} names no language");
+
+    public void AddLanguage(Language language)
+    {
+        if (Languages.Contains(language)) throw new ArgumentException($"{language.Code} is already added");
+        Languages.Add(language);
+    }
+
+    /// <summary>Writes the file that the game reads.</summary>
+    public void Save(string filePath)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(filePath))!);
+        File.WriteAllText(filePath, JsonSerializer.Serialize(this, fileFormat));
+    }
 }

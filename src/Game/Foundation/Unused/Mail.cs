@@ -27,8 +27,7 @@ public static class Mail
         try
         {
             using var message = new MailMessage(mailUserName, mailTo, subject, body);
-            if (!string.IsNullOrEmpty(attachmentFilePath))
-                message.Attachments.Add(new(attachmentFilePath, MediaTypeNames.Application.Octet));
+            if (!string.IsNullOrEmpty(attachmentFilePath)) message.Attachments.Add(Attachment(new(attachmentFilePath)));
             // Without encryption the password would go out in the clear: then nothing is sent.
             using var client = new SmtpClient(smtpServer, smtpPort)
             {
@@ -43,5 +42,14 @@ public static class Mail
         {
             log.Exception(e);
         }
+    }
+
+    static Attachment Attachment(FileInfo file)
+    {
+        var attachment = new Attachment(file.FullName, MediaTypeNames.Application.Octet);
+        var disposition = attachment.ContentDisposition!;
+        (disposition.CreationDate, disposition.ModificationDate, disposition.ReadDate) =
+            (file.CreationTime, file.LastWriteTime, file.LastAccessTime);
+        return attachment;
     }
 }

@@ -32,7 +32,31 @@ public static class EngineUtils
     /// <summary>Shows so many views of a growing list: makes those that are missing and hides those that are too many.</summary>
     public static void CreateObjects<T>(int itemCount, Func<T> create, List<T> totalObjects,
         List<T> activeObjects, Action<T>? onInstantiate = null)
-        where T : Component
+        where T : Component =>
+        CreateObjects(itemCount, create, view => view.Object, totalObjects, activeObjects, onInstantiate);
+
+    /// <inheritdoc cref="CreateObjects{T}(int, Func{T}, List{T}, List{T}, Action{T})"/>
+    public static void CreateObjects(int itemCount, Func<SceneObject> create, List<SceneObject> totalObjects,
+        List<SceneObject> activeObjects, Action<SceneObject>? onInstantiate = null) =>
+        CreateObjects(itemCount, create, view => view, totalObjects, activeObjects, onInstantiate);
+
+    /// <summary>
+    /// The screen in units of an interface that was drawn for another size. A narrower screen keeps the width of that, a wider one the
+    /// height.
+    /// </summary>
+    public static Vector2 GetCanvasWidthHeightAfterScale(Vector2 referenceResolution)
+    {
+        var screen = GameEngine.Current.Screen;
+        var wider = (float)screen.PixelWidth / screen.PixelHeight / (referenceResolution.X / referenceResolution.Y);
+        return wider <= 1 ? referenceResolution with { Y = referenceResolution.Y / wider }
+            : referenceResolution with { X = referenceResolution.X * wider };
+    }
+
+    /// <summary>1 for true, or for false when it is reversed.</summary>
+    public static int ToInt(bool source, bool reverse = false) => source != reverse ? 1 : 0;
+
+    static void CreateObjects<T>(int itemCount, Func<T> create, Func<T, SceneObject> objectOf, List<T> totalObjects,
+        List<T> activeObjects, Action<T>? onInstantiate)
     {
         while (totalObjects.Count < itemCount)
         {
@@ -42,6 +66,6 @@ public static class EngineUtils
         }
         activeObjects.Clear();
         activeObjects.AddRange(totalObjects.Take(itemCount));
-        for (var i = 0; i < totalObjects.Count; i++) totalObjects[i].Object.SetActive(i < itemCount);
+        for (var i = 0; i < totalObjects.Count; i++) objectOf(totalObjects[i]).SetActive(i < itemCount);
     }
 }

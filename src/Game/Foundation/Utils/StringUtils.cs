@@ -36,6 +36,18 @@ public static partial class StringUtils
         return layout.Size.X * quantity;
     }
 
+    /// <summary>How wide each character is by itself. A sign of two characters counts at the second one.</summary>
+    public static List<float> AdvancesByCharacter(string text, TextStyle style) =>
+        ToUint(text).ConvertAll(code => code == 0 ? 0 : HorizontalAdvance(char.ConvertFromUtf32((int)code), style));
+
+    /// <summary>The code point of each character. A sign of two characters has 0 and then its own.</summary>
+    public static List<uint> ToUint(string text) =>
+    [
+        .. text.Select((letter, i) => char.IsHighSurrogate(letter) ? 0
+            : char.IsLowSurrogate(letter) && i > 0 && char.IsHighSurrogate(text[i - 1]) ? (uint)char.ConvertToUtf32(text[i - 1], letter)
+            : letter),
+    ];
+
     static IEnumerable<string> Paragraphs(string? str) => string.IsNullOrEmpty(str) ? [] : str.Split('\n').Select(part => part.Trim());
 
     /// <summary>Lines that fit, broken at white space where there is some. A line has at least one character.</summary>

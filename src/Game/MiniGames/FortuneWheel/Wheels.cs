@@ -33,7 +33,8 @@ public sealed class FortuneWheelItemModel(SFSObject o) : IEquatable<FortuneWheel
         == (other.DisplayChance, other.ProductItem.ProductType, other.ProductItem.Value);
 
     public override bool Equals(object? other) => Equals(other as FortuneWheelItemModel);
-    public override int GetHashCode() => HashCode.Combine(DisplayChance, ProductItem.ProductType, ProductItem.Value);
+    public override int GetHashCode() =>
+        unchecked((529 * DisplayChance) + (23 * (int)ProductItem.ProductType) + ProductItem.Value.GetHashCode() + 206_839);
 
     static Color? ReadColor(string hex)
     {

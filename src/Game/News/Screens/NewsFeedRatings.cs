@@ -27,6 +27,7 @@ sealed class NewsFeedRateUs(NewsFeedViewModel newsFeed) : BaseOfNewsFeed(newsFee
 
     protected override void OnEnable()
     {
+        base.OnEnable();
         rateBtn.Interactable = stars.Value > 0;
         LockIfAnswered();
     }
@@ -56,7 +57,11 @@ sealed class NewsFeedRateUsMarket(NewsFeedViewModel newsFeed) : NewsFeedArticle(
         rateBtn = Button(Plates.Green, Caption("RATE_US")).Named("NewsAction").OnClick(OnActionBtnClicked),
     ];
 
-    protected override void OnEnable() => (rateBtn.Interactable, isRateOnStoreInProgress) = (!NewsFeed.IsClicked, false);
+    protected override void OnEnable()
+    {
+        base.OnEnable();
+        (rateBtn.Interactable, isRateOnStoreInProgress) = (!NewsFeed.IsClicked, false);
+    }
 
     protected override void OnActionBtnClicked()
     {

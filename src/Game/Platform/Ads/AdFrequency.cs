@@ -4,11 +4,17 @@ namespace Tarvo.Game.Platform.Ads;
 /// <param name="frequency">Milliseconds.</param>
 public abstract class AdFrequency(long frequency)
 {
-    double lastOnScreenTime;
+    public long Frequency => frequency;
 
-    public bool DoesFrequencyReady => frequency <= (long)((GameEngine.Current.Time.Real - lastOnScreenTime) * 1000);
+    /// <summary>By <see cref="EngineTime.Real"/>.</summary>
+    public double LastOnScreenTime { get; set; }
 
-    public void Showed() => lastOnScreenTime = GameEngine.Current.Time.Real;
+    public bool DoesFrequencyReady => RemainingTimeForFrequency == 0;
+
+    /// <summary>Milliseconds until the next show.</summary>
+    public long RemainingTimeForFrequency => Math.Max(0, frequency - (long)((GameEngine.Current.Time.Real - LastOnScreenTime) * 1000));
+
+    public void Showed() => LastOnScreenTime = GameEngine.Current.Time.Real;
 }
 
 /// <summary>What holds for all places of one unit type.</summary>
@@ -19,12 +25,19 @@ public sealed class BaseOfAdSettings(bool status, long frequency, string default
     public string DefaultAdUnit => defaultAdUnit;
 }
 
-public sealed class AdPlace(long frequency, AD_UNIT_TYPES adUnitType, string adUnitId, int maxDisplay) : AdFrequency(frequency)
+/// <summary>Where an ad is shown. There is only one of each name.</summary>
+public sealed class AdPlace(string name, long frequency, AD_UNIT_TYPES adUnitType, string adUnitId, int maxDisplay)
+    : AdFrequency(frequency), IEquatable<AdPlace>
 {
+    public string Name => name;
     public AD_UNIT_TYPES AdUnitType => adUnitType;
     public string AdUnitId => adUnitId;
     public int MaxDisplay => maxDisplay;
 
     /// <summary>Completed shows in this run.</summary>
     public int DisplayCount { get; internal set; }
+
+    public bool Equals(AdPlace? other) => other?.Name == name;
+    public override bool Equals(object? other) => Equals(other as AdPlace);
+    public override int GetHashCode() => name.GetHashCode();
 }

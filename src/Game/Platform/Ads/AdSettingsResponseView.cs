@@ -18,7 +18,7 @@ public sealed class AdSettingsResponseView
         RewardedVideo = Unit(root, "rewarded_video_settings");
         IsAutoLoadEnable = Read(root, "autoLoad", true);
         SyncFullScreenShowTime = Read(root, "syncFullScreenShowTimes", true);
-        adPlaces = (root["ad_places"] as JsonObject ?? []).ToDictionary(place => place.Key, place => Place(ObjectOf(place.Value)));
+        adPlaces = (root["ad_places"] as JsonObject ?? []).ToDictionary(place => place.Key, place => Place(place.Key, ObjectOf(place.Value)));
     }
 
     public BaseOfAdSettings Banner { get; }
@@ -31,6 +31,7 @@ public sealed class AdSettingsResponseView
     /// <summary>After a full-screen ad of one type, the other type waits as well.</summary>
     public bool SyncFullScreenShowTime { get; }
 
+    public IReadOnlyCollection<AdPlace> AdPlaces => adPlaces.Values;
     public AdPlace? GetAdPlace(string place) => adPlaces.GetValueOrDefault(place);
 
     /// <summary>None for a type that the game can't show.</summary>
@@ -59,17 +60,17 @@ public sealed class AdSettingsResponseView
         return new(Read(o, "status", true), Read(o, "frequency", 10_000L), Read(o, "default_ad_unit", ""));
     }
 
-    AdPlace Place(JsonObject o)
+    AdPlace Place(string name, JsonObject o)
     {
         const int noLimit = 1000;
         var type = (AD_UNIT_TYPES)Read(o, "adUnitTypeId", (int)AD_UNIT_TYPES.INTERSTITIAL);
         var frequency = Read(o, "frequency", 1000L);
         if (o["adunits"] is JsonArray and [var first, ..])
         {
-            return new(frequency, type, Read(ObjectOf(first), "adunit_id", ""), Read(ObjectOf(first), "max_display", noLimit));
+            return new(name, frequency, type, Read(ObjectOf(first), "adunit_id", ""), Read(ObjectOf(first), "max_display", noLimit));
         }
         var unit = GetAdSettingsByUnitType(type) ?? throw new JsonException($"A place of the unit type {type} needs an ad unit");
-        return new(frequency, type, unit.DefaultAdUnit, noLimit);
+        return new(name, frequency, type, unit.DefaultAdUnit, noLimit);
     }
 
     static JsonObject ObjectOf(JsonNode? node) => node as JsonObject ?? throw new JsonException($"This is no object: {node}");

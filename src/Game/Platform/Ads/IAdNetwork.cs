@@ -7,8 +7,10 @@ public enum AdStates { None, Loading, OnScreen }
 /// <summary>The ad that a callback is about.</summary>
 /// <param name="Placement">The text that its show was given; empty before.</param>
 /// <param name="Revenue">In US dollars.</param>
+/// <param name="CreativeIdentifier">The network's name for what was shown.</param>
 public sealed record AdInfo(
-    AD_UNIT_TYPES Type, string AdUnitId, string NetworkName, string Placement = "", double Revenue = 0, string RevenuePrecision = "exact")
+    AD_UNIT_TYPES Type, string AdUnitId, string NetworkName, string Placement = "", double Revenue = 0, string RevenuePrecision = "exact",
+    string CreativeIdentifier = "")
 {
     public string AdFormat => $"{Type}";
 }

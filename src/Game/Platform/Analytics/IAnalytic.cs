@@ -5,6 +5,15 @@ namespace Tarvo.Game.Platform.Analytics;
 /// <summary>A back-end of <see cref="AnalyticFactory"/>. It implements what means something to its service.</summary>
 interface IAnalytic
 {
+    void SetUserId(string id) { }
+    void SetProperty(string name, string value) { }
+    void SetLevel(int level) { }
+    void SetCustomKey(string key, string value) { }
+    void Log(string message) { }
+
+    /// <summary>All events that have no operation of their own here.</summary>
+    void LogEvent(string name, params Parameter[] parameters) { }
+
     void GameSceneLoaded() { }
     void GameFinish(GAME_STATUSES gameStatus, GAME_TYPES gameType) { }
     void LevelUp(int level) { }

@@ -10,14 +10,16 @@ public interface IPushService
     Task RequestPermissionAsync();
 }
 
-public sealed class SetPushRegistrationIdRequest(string registrationId) : AbstractSFSZoneRequest(ServerZoneCmds.SET_PUSH_REGISTRATION_ID)
+/// <param name="useFirebase">Which service has given the token.</param>
+public sealed class SetPushRegistrationIdRequest(string registrationId, bool useFirebase = true)
+    : AbstractSFSZoneRequest(ServerZoneCmds.SET_PUSH_REGISTRATION_ID)
 {
     public override bool IsCacheable => true;
 
     public override SFSObject Params => new SFSObject()
         .PutText("deviceUniqueIdentifier", "")
         .PutText("registrationId", registrationId)
-        .PutBool("useFirebase", true)
+        .PutBool("useFirebase", useFirebase)
         .PutText("appVersion", GameConfigs.Instance.AppVersion)
         .PutText("onesignalPlayerId", "");
 }

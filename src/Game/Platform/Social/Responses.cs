@@ -24,19 +24,25 @@ public sealed record FBBridgeAppRequestResponse(bool Cancelled, string Error = "
 }
 
 /// <param name="Error">Why the permissions are not known; empty when they are.</param>
-/// <param name="Permissions">Those that are granted.</param>
-public sealed record FBPermissionsResponseView(string Error, IReadOnlyCollection<string> Permissions)
+/// <param name="Permissions">Those that the player was asked for.</param>
+public sealed record FBPermissionsResponseView(string Error, IReadOnlyList<FBPermissionsResponseView.Permission> Permissions)
 {
     public bool IsSuccess => Error == "";
 
     public static FBPermissionsResponseView FromJson(string json) => new("",
     [
         .. from entry in JsonNode.Parse(json)?["data"]?.AsArray() ?? []
-           where $"{entry?["status"]}" == "granted"
-           select $"{entry["permission"]}",
+           select new Permission($"{entry?["permission"]}", $"{entry?["status"]}"),
     ]);
 
-    public bool IsGranted(string permission) => Permissions.Contains(permission);
+    public bool IsGranted(string permission) => Permissions.Any(it => it.PermissionName == permission && it.Status);
+    public bool IsAllPermissionGranted(IEnumerable<string> scopes) => scopes.All(IsGranted);
+
+    /// <param name="StatusName">"granted", or the network's word for why not.</param>
+    public sealed record Permission(string PermissionName, string StatusName)
+    {
+        public bool Status => StatusName == "granted";
+    }
 }
 
 /// <summary>The pages of the player's friends that were read so far.</summary>

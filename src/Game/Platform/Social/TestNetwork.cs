@@ -51,7 +51,9 @@ sealed class TestNetwork : ISocialNetwork
     public void AppRequest(AppRequest request, Action<FBBridgeAppRequestResponse> answer)
     {
         if (User == null) answer(new(false, NotSignedIn));
-        else if (request.To is not { } to) TestNetworkDialog.ChooseFriends(request.Message, Friends, Send);
+        else if (request.To is not { } to) TestNetworkDialog.ChooseFriends(
+            request.Message, [.. Friends.Where(friend => request.ExcludeIds?.Contains(friend.Id) != true)],
+            chosen => Send([.. chosen.Take(request.MaxRecipients ?? int.MaxValue)]));
         else TestNetworkDialog.Ask(T("TEST_NETWORK.INVITE", to.Count), request.Message, "TEST_NETWORK.SEND",
             isSent => Send(isSent ? to : []));
 
@@ -60,8 +62,8 @@ sealed class TestNetwork : ISocialNetwork
             : new(false, "", Json(new { request = $"{DateUtils.CurrentUTCTimeToMillisecond}", to = string.Join(',', ids) })));
     }
 
-    public void ShareLink(Uri contentURL, string title, string description, Action<FBBridgeBaseOfResponse> answer) =>
-        TestNetworkDialog.Ask(title, $"{description}\n{contentURL}", "TEST_NETWORK.SHARE", isShared => answer(new(!isShared)));
+    public void ShareLink(Uri contentURL, string title, string description, Uri? photoURL, Action<FBBridgeBaseOfResponse> answer) =>
+        TestNetworkDialog.Ask(title, $"{description}\n{contentURL}\n{photoURL}".TrimEnd(), "TEST_NETWORK.SHARE", isShared => answer(new(!isShared)));
 
     public void LogAppEvent(string name, float? valueToSum, IReadOnlyList<Parameter> parameters) =>
         PlatformServices.Instance.Analytics

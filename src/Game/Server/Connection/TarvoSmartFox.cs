@@ -31,13 +31,18 @@ public sealed class TarvoSmartFox : SFSClient
     bool answersPings;
 
     public TarvoSmartFox(SFS_TYPE type, ConnectionParamsViewModel server, SFSRequest.Login login, GameEngine engine, Dial? dial)
-        : base(GameConfigs.Instance.IsSFSDebuging, dial)
+        : base(IsTrafficLogged, dial)
     {
         this.type = type;
         this.server = server;
         this.login = login;
         time = engine.Time;
-        AddLogListener(e => engine.Log.Info(e.Get<string>("message") ?? ""));
+        AddLogListener(e =>
+        {
+            var message = e.Get<string>("message") ?? "";
+            if (GameConfigs.Instance.IsSFSDebuging || e["isSent"] is not bool isSent) engine.Log.Info(message);
+            else Logger.LogInfo(message, isSent ? LOG_TAGS.SFS_DATA_OUT : LOG_TAGS.SFS_DATA_IN);
+        });
         // The errors' raw parameters: SFSErrorViewModel takes them apart.
         foreach (var code in (short[])[0, 4]) SetErrorTemplate(code, "{0}|{1}");
         foreach (var code in (short[])[3, 5, 6, 7, 20, 28]) SetErrorTemplate(code, "{0}");
@@ -45,6 +50,10 @@ public sealed class TarvoSmartFox : SFSClient
     }
 
     public Payments Payments { get; } = new();
+
+    /// <summary>Only then is each message written out as text.</summary>
+    static bool IsTrafficLogged => GameConfigs.Instance.IsSFSDebuging || LoggerConfigs.Instance.Tags.Exists(tag =>
+        tag.Tag is LOG_TAGS.SFS_DATA_OUT or LOG_TAGS.SFS_DATA_IN && (tag.IsActive || tag.SendCrashReport));
 
     public void Connect()
     {

@@ -1,3 +1,4 @@
+using Tarvo.Game.Account;
 using Tarvo.Game.News;
 using static Tarvo.Game.Shell.USER_APP_SETTINGS;
 
@@ -7,7 +8,8 @@ partial class SettingsMenu
 {
     ScrollView options = null!;
     Label playerName = null!, playerNumber = null!;
-    Component voiceChatRow = null!, linkedMark = null!, link = null!, prioritySupportTag = null!;
+    Component voiceChatRow = null!, linkedMark = null!, links = null!, prioritySupportTag = null!;
+    AccountLinkIcon facebookLink = null!, googleLink = null!;
 
     protected override Part[] Build() => Window(T("SETTINGS.TITLE"), 1300, 860,
         Row(options = Scroll(Options()).Grow(), AccountPanel().Sized(400)).Stretched().Gaps(24).BelowHeader());
@@ -50,9 +52,11 @@ partial class SettingsMenu
     Button Option(Icons icon, Words text, USER_APP_SETTINGS setting) => settingsHelper.Option(icon, text, setting);
 
     ColumnLayout AccountPanel() => Column(
-        Row(MyAvatar().With(linkedMark = LinkedMark()),
+        Row(MyAvatar().With(linkedMark = AccountLinkIcon.LinkedMark()),
             Column(playerName = Title("", 30).Cuttable(), playerNumber = Note("").Wrapped()).Grow()).Gaps(18),
-        link = WideButton(Plates.Blue, Icons.LinkVariant, T("SETTINGS.LINK_ACCOUNT")).OnClick(OnLinkBtnClicked),
+        links = Row(Label(T("SETTINGS.LINK_ACCOUNT"), 26).Grow(), Row(
+            googleLink = new AccountLinkIcon(LOGIN_TYPES.GOOGLE, Icons.Google),
+            facebookLink = new AccountLinkIcon(LOGIN_TYPES.FACEBOOK, Icons.Facebook)).Gaps(14)).Gaps(14),
         WideButton(Plates.Blue, Icons.Lifebuoy, T("SETTINGS.SUPPORT")).With(new UnreadNewsBadge(PLACE.SUPPORT)).OnClick(OnSupportBtnClicked)
             .With(prioritySupportTag = Tag(T("SETTINGS.PRIORITY")).AtRight(-10, -12)),
         WideButton(Plates.Blue, Icons.HelpCircleOutline, T("SETTINGS.FAQ")).OnClick(OnFAQ_BtnClicked),
@@ -64,6 +68,4 @@ partial class SettingsMenu
             Note(T("SETTINGS.VERSION", GameConfig.AppVersion), 20, TextAlign.Center),
             Note(T("SETTINGS.SERVER", GameConfig.ServerAddress), 20, TextAlign.Center).Cuttable()).Gaps(2)
     ).Gaps(18, padding: 28).On(Plates.Well);
-
-    static Image LinkedMark() => Panel(Plates.SwitchOn, Icon(Icons.LinkVariant).Share(0.7f)).AtCorner(-4, -4, 36, 36).Named("Linked");
 }

@@ -1,4 +1,3 @@
-using Tarvo.Game.Account.Screens;
 using Tarvo.Game.SignIn;
 using Tarvo.Game.Support.Screens;
 
@@ -29,7 +28,6 @@ public sealed partial class SettingsMenu : BaseOfMenu
 
     protected override void OnAfterHide() => settingsHelper.OnHide();
 
-    static void OnLinkBtnClicked() => AccountLinkingMenu.Open();
     static void OnFAQ_BtnClicked() => NativeUtilsFactory.OpenInOwnLanguage(OnlineSettings.AppConfigs.FAQ_Url);
     static void OnDeleteUserBtnClicked() => MenuManager.NavigateTo(Menus.DeleteUser);
 
@@ -69,7 +67,10 @@ public sealed partial class SettingsMenu : BaseOfMenu
         playerName.Text = Account.Name;
         playerNumber.Words = T("SETTINGS.PLAYER_NUMBER", Account.PublicId);
         linkedMark.Object.SetActive(Account.IsLinkedFacebook || Account.IsLinkedPlayGames);
-        link.Object.SetActive(login.IsOffered(LOGIN_TYPES.FACEBOOK) || login.IsOffered(LOGIN_TYPES.GOOGLE));
+        facebookLink.Object.SetActive(login.IsOffered(LOGIN_TYPES.FACEBOOK));
+        googleLink.Object.SetActive(login.IsOffered(LOGIN_TYPES.GOOGLE));
+        links.Object.SetActive(facebookLink.Object.ActiveSelf || googleLink.Object.ActiveSelf);
+        facebookLink.Object.SiblingIndex = Account.IsLinkedFacebook ? 0 : 1;
         prioritySupportTag.ShowFor(Account.GetProductRemainingTime(PRODUCT_TYPES.PRIORITY_SUPPORT));
     }
 }

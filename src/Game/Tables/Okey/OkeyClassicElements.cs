@@ -5,7 +5,8 @@ namespace Tarvo.Game.Tables.Okey;
 /// <summary>The table of classic Okey: the stack in the middle, and a pile in each corner around it.</summary>
 public sealed class OkeyClassicElements() : OkeyInspectorElements(stackWidth: 128)
 {
-    protected override DiscardedTilesPopover DiscardList(Vector2 place) => new DiscardedTilesPopover(7, 46).Placed(place, height: 156);
+    protected override DiscardedTilesPopover DiscardList(Vector2 place) =>
+        new DiscardedTilesPopover(7, 46, closesAtLeft: place.X < 0).Placed(place, height: 156);
 
     protected override Part[] Build()
     {

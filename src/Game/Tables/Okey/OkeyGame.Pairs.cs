@@ -5,7 +5,8 @@ namespace Tarvo.Game.Tables.Okey;
 // A player who goes for pairs may look through all that was discarded.
 partial class OkeyGame
 {
-    public enum PAIR_STATES { NONE, GO_PAIR, SHOW, HIDE }
+    /// <summary>The button beside the rack. RESET shows none, and leaves open lists open.</summary>
+    public enum PAIR_STATES { RESET = -1, NONE, GO_PAIR, SHOW, HIDE }
 
     protected virtual bool CanShowGoPairButton => !MyModule.IsGoingPair;
 
@@ -26,6 +27,12 @@ partial class OkeyGame
                 UpdatePairButtons(PAIR_STATES.SHOW);
                 break;
         }
+    }
+
+    /// <summary>The player closed one of the lists. After the last one there is nothing left to hide.</summary>
+    public void OnDiscardsClosed()
+    {
+        if (!elements.AllPlayerThrowDecks.Any(pile => pile.Popover.IsOnScreen)) UpdatePairButtons(PAIR_STATES.SHOW);
     }
 
     /// <summary>The server answers with a new offer, though this is no move.</summary>

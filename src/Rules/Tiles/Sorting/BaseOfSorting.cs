@@ -54,7 +54,7 @@ public abstract class BaseOfSorting(TimeProvider? clock = null)
         var singles = new List<int>();
         foreach (var tile in currentHand)
         {
-            var twin = Array.IndexOf(currentHand, tile < Tile.FacesInPack ? tile + Tile.FacesInPack : tile - Tile.FacesInPack);
+            var twin = Array.IndexOf(currentHand, TileUtils.getEquivalentCardId(tile));
             if (Tile.IsOkey(tile, okeyCardId)) okeys.Push(tile);
             else if (twin < 0) singles.Add(tile);
             else if (twin > Array.IndexOf(currentHand, tile)) pairs.Add([tile, currentHand[twin]]);

@@ -27,7 +27,7 @@ public static class TileUtils
         cards.Length is >= 3 and <= 13 && Tile.LiesInOrder(cards, realOkey, isClassicOkey) && !isMan(cards, realOkey);
 
     /// <summary>A set: one number in three or four colours.</summary>
-    public static bool isMan(ReadOnlySpan<int> cards, int okey) => Tile.isSetGroup(cards, okey);
+    public static bool isMan(ReadOnlySpan<int> cards, int okey, int minCardSize = 3) => Tile.isSetGroup(cards, okey, minCardSize);
 
     public static bool isSerialOkeyClassic(ReadOnlySpan<int> cards, int realOkey) =>
         cards.Length is >= 3 and <= 14 && Tile.isSerialOkeyClassic(cards, realOkey, isSorted: false);
@@ -35,6 +35,26 @@ public static class TileUtils
     public static bool isPairSet(ReadOnlySpan<int> cardIds, int specialId) => Tile.IsPairSet(cardIds, specialId);
 
     public static bool IsFakeOkey(int tileId) => Tile.IsFakeOkey(tileId);
+
+    /// <summary>A copy that shares no group with the list.</summary>
+    public static List<int[]> convertArrayListToFastTableList(List<int[]> groups) => groups.ConvertAll(group => (int[])[.. group]);
+
+    /// <summary>The face that a run goes on with; -1 after a thirteen, unless the one may follow.</summary>
+    public static int getNextCardIdForRun(int cardId, int okeyCardId, bool isNormalOkey)
+    {
+        var face = Tile.FaceOf(cardId, okeyCardId);
+        return Tile.GetTileNumber(face, okeyCardId) < 13 ? face + 1 : isNormalOkey ? face - 12 : -1;
+    }
+
+    /// <summary>The same tile of the other pack.</summary>
+    public static int getEquivalentCardId(int cardId) =>
+        cardId < Tile.FacesInPack ? cardId + Tile.FacesInPack : cardId - Tile.FacesInPack;
+
+    /// <summary>Whether one of the groups holds a tile of this one.</summary>
+    public static bool isAnyValueExistInArray(int[] group, List<int[]> groups) => groups.Exists(other => other.Intersect(group).Any());
+
+    /// <summary>Whether one of the groups holds the same tiles as this one.</summary>
+    public static bool isValueExistInArray(List<int[]> groups, int[] group) => groups.Exists(other => compareTwoArray(other, group));
 
     /// <summary>Whether the groups hold the same tiles in any order.</summary>
     public static bool compareTwoArray(ReadOnlySpan<int> arr0, ReadOnlySpan<int> arr1)

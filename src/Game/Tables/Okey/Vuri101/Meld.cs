@@ -11,6 +11,15 @@ public sealed class Meld(int okeyId)
     public List<(TileGroup Group, int Tile, ADD_WAY Way)> Adds { get; private init; } = [];
     public List<(TileGroup Group, int Tile, int Okey)> Replaces { get; private init; } = [];
 
+    /// <summary>Whether okeys stay on the rack, and each other tile takes only the first place where it fits.</summary>
+    public bool SkipOkey { get; init; } = true;
+
+    /// <summary>Whether a side takes no more tiles than may join it between two discards.</summary>
+    public bool UseRestrict { get; init; } = true;
+
+    /// <summary>Whether one tile must stay to throw.</summary>
+    public bool AddUntilStayOneCard { get; init; } = true;
+
     public IEnumerable<int> TileIds => Adds.Select(add => add.Tile).Concat(Replaces.Select(replace => replace.Tile));
     public bool IsEmpty => Adds.Count + Replaces.Count == 0;
 
@@ -21,9 +30,7 @@ public sealed class Meld(int okeyId)
     {
         var meld = new Meld(okeyId);
         if (takesOkeys) meld.FindReplacements(groups, rack);
-        // A tile may fit only beside one that stands further back on the rack.
-        meld.FindAdditions(groups, rack);
-        meld.FindAdditions(groups, rack);
+        meld.GetCardsCanBeAdded(groups, rack);
         // A fourth tile in a set frees its okey.
         if (takesOkeys) meld.FindReplacements(groups, rack);
         return together.FirstOrDefault(ids => ids.Except(meld.TileIds).Any()) is { } staying
@@ -44,6 +51,15 @@ public sealed class Meld(int okeyId)
                 from first in nothing.With(other, groups, rack)
                 from both in first.With(tile, groups, rack)
                 select both).DistinctBy(both => both.PlaceOf(tile));
+    }
+
+    /// <summary>Takes up every addition that is possible.</summary>
+    public Meld GetCardsCanBeAdded(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
+    {
+        // A tile may fit only beside one that stands further back on the rack.
+        FindAdditions(groups, rack);
+        FindAdditions(groups, rack);
+        return this;
     }
 
     public AddCardRequest ToRequest() => new(
@@ -74,15 +90,15 @@ public sealed class Meld(int okeyId)
         }
     }
 
-    List<int> Unused(IReadOnlyList<int> rack) => [.. rack.Except(TileIds).Where(tile => !Tile.IsOkey(tile, okeyId))];
+    List<int> Unused(IReadOnlyList<int> rack) => [.. rack.Except(TileIds).Where(tile => !SkipOkey || !Tile.IsOkey(tile, okeyId))];
 
     void FindAdditions(IReadOnlyList<TileGroup> groups, IReadOnlyList<int> rack)
     {
         foreach (var tile in Unused(rack))
         {
-            if (rack.Count - TileIds.Count() <= 1) return;
+            if (AddUntilStayOneCard && rack.Count - TileIds.Count() <= 1) return;
             var fitting = from laid in groups from way in ways where CanAdd(laid, tile, way) select (laid, tile, way);
-            Adds.AddRange([.. fitting.Take(1)]);
+            foreach (var add in SkipOkey ? fitting.Take(1) : fitting) Adds.Add(add);
         }
     }
 
@@ -104,7 +120,7 @@ public sealed class Meld(int okeyId)
         return ids;
     }
 
-    bool CanAdd(TileGroup group, int tile, ADD_WAY way) => group.RoomAt(way) > Adds.Count(add => add.Group == group && add.Way == way)
+    bool CanAdd(TileGroup group, int tile, ADD_WAY way) => group.RoomAt(way, UseRestrict) > Adds.Count(add => add.Group == group && add.Way == way)
         && Tile.CanJoin(IdsOf(group), tile, (int)way, okeyId);
 
     int? FreedOkey(TileGroup group, int tile) => Tile.FreedOkey(IdsOf(group), tile, okeyId);

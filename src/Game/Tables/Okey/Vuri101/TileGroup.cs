@@ -29,10 +29,11 @@ public sealed class TileGroup(int index, int playerId, List<CardActor> cards, in
     } = FirstNumber([.. cards.Select(card => card.Id)], okeyId) - 1;
 
     /// <summary>How many more tiles this side takes now.</summary>
-    public int RoomAt(ADD_WAY way)
+    /// <param name="useRestrict">Whether to count only those that may come before the next discard.</param>
+    public int RoomAt(ADD_WAY way, bool useRestrict = true)
     {
         var (added, columns) = way == ADD_WAY.LEFT ? (Added.Left, Column) : (Added.Right, Columns - Column - cards.Count);
-        return IsPair ? 0 : Math.Min(Tile.SAME_WAY_ADD_COUNT - added, columns);
+        return IsPair ? 0 : useRestrict ? Math.Min(Tile.SAME_WAY_ADD_COUNT - added, columns) : columns;
     }
 
     /// <param name="offset">Tiles that come between.</param>

@@ -33,7 +33,8 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
         }
     }
 
-    protected override DiscardedTilesPopover DiscardList(Vector2 place) => new DiscardedTilesPopover(3, 34).Placed(place, height: 140);
+    protected override DiscardedTilesPopover DiscardList(Vector2 place) =>
+        new DiscardedTilesPopover(3, 34, closesAtLeft: place.X > 0).Placed(place, height: 140);
 
     protected override Part[] Build()
     {

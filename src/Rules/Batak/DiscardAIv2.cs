@@ -1,0 +1,11 @@
+using Tarvo.Rules.Cards;
+
+namespace Tarvo.Rules.Batak;
+
+/// <summary>Counts on the four cards from the table, and lays away what the hand misses least.</summary>
+public class DiscardAIv2(BatakBase game) : BiddingAIv2(game, BidCalculator.Discard, 3.2, 5), BatakDiscardAI
+{
+    protected override double GetBid(CardSet hand, int trump) => base.GetBid(hand, trump) + 1.5;
+
+    public int DiscardWorstCardAtHand(CardSet hand) => WorstCardOf(hand);
+}
