@@ -23,7 +23,7 @@ public static class PlainServer
     static readonly HashSet<string> addedEverywhere =
     [
         RequestTracking.IS_ON, RequestTracking.ID, "isReconnecting", "absentee", "addedLeft", "addedRight", "drawnCardId", "gf",
-        "isComputer", "miniGame", "penalty", "rules", "talks", "timeIsOver", "webAddress",
+        "isComputer", "miniGame", "nextRoundIn", "penalty", "roundResult", "rules", "talks", "timeIsOver", "webAddress",
         RoomVariableNames.KEPT_FREE_UNTIL, RoomVariableNames.LOCKS_CHATS, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
     ];
 
