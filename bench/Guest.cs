@@ -18,13 +18,17 @@ sealed class Guest : IDisposable
     const int RandomKey = -77;
 
     readonly World world;
+    readonly string device;
     readonly Dictionary<string, SFSObject> heard = [];
     SFSClient client = null!;
 
-    public Guest(int seed)
+    /// <summary>Other days have other missions, and the rankings end on some of them.</summary>
+    public Guest(int seed) : this(new(players: 0, seed, start: World.Noon.AddDays(seed % 30)), "guest") { }
+
+    /// <param name="device">The same one is the same player.</param>
+    public Guest(World world, string device)
     {
-        // Other days have other missions, and the rankings end on some of them.
-        world = new(players: 0, seed, start: World.Noon.AddDays(seed % 30));
+        (this.world, this.device) = (world, device);
         SignIn();
     }
 
@@ -38,9 +42,9 @@ sealed class Guest : IDisposable
         client.AddListener(SFSEventType.ExtensionResponse, e => heard[(string)e["cmd"]!] = e.Get<SFSObject>("params")!);
         client.Connect("game", 9933);
         Wait();
-        var password = FormattableString.Invariant($"{RandomKey}{Server.Options.LoginKey}guest");
-        client.Send(new SFSRequest.Login("guest", password, Server.Options.Zone, new SFSObject()
-            .PutText("deviceUniqueId", "guest").PutInt("randomKey", RandomKey).PutInt("accountType", (int)LOGIN_TYPES.GUEST)));
+        var password = FormattableString.Invariant($"{RandomKey}{Server.Options.LoginKey}{device}");
+        client.Send(new SFSRequest.Login(device, password, Server.Options.Zone, new SFSObject()
+            .PutText("deviceUniqueId", device).PutInt("randomKey", RandomKey).PutInt("accountType", (int)LOGIN_TYPES.GUEST)));
         Wait();
     }
 

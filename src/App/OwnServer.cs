@@ -26,6 +26,7 @@ public static class OwnServer
             LoginKey = loginKey,
             VoiceKey = Configuration.VoiceKey,
             DataFile = isLocked ? null : dataFile,
+            IsOwnDataFile = true,
             DataTrouble = isLocked ? DataTrouble.FileUnavailable : DataTrouble.None,
             RunsWithoutDataFile = true,
             HasTableCompany = true,

@@ -20,6 +20,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return new((value >> 24) / 255f, (value >> 16 & 0xFF) / 255f, (value >> 8 & 0xFF) / 255f, (value & 0xFF) / 255f);
     }
 
+    /// <summary>Eight digits, as markup wants them after a #.</summary>
+    public string ToHex() => string.Concat(new[] { R, G, B, A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
+
     /// <summary>Reads several at once, as for a gradient.</summary>
     public static Color[] Hex(params string[] texts) => Array.ConvertAll(texts, Hex);
 

@@ -4,8 +4,8 @@ using SQLitePCL;
 namespace Tarvo.LocalServer;
 
 /// <summary>
-/// A copy of the players' file as it was after the last good start, for when that file gets damaged. It is written in small parts,
-/// so that nobody waits for it, and takes the older one's place when it is whole.
+/// A copy of the players' file, for when that gets damaged: of each good start, and then of every day. It is written in small parts,
+/// so that nobody waits for it, and takes the older one's place when it is whole and sound.
 /// </summary>
 sealed class DataCopy(SqliteConnection database, string file, Action<string> log) : IDisposable
 {
@@ -14,21 +14,24 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
 
     readonly string finished = NameFor(file), unfinished = NameFor(file) + ".new";
     bool isDue = true;
-    (SqliteConnection File, sqlite3_backup Progress)? target;
+    SqliteConnection? copy;
+    sqlite3_backup? writing;
+    Task<object?>? check;
 
     public static string NameFor(string file) => file + ".last-good";
 
     /// <summary>Before a deletion is saved: the copy would bring the account back. One that is being written leaves it out.</summary>
     public void Withdraw()
     {
+        if (check != null) Dispose();
         File.Delete(finished);
         isDue = true;
     }
 
-    /// <summary>Asks for a new copy: a server may run for months, and the one of its start would be of little use then.</summary>
+    /// <summary>Asks for a new copy.</summary>
     public void Renew() => isDue = true;
 
-    /// <summary>Deletes the copy, so that the players' file has room on a full disk. The next start makes a new one.</summary>
+    /// <summary>Deletes the copy, so that the players' file has room on a full disk. The next one is made when it is due.</summary>
     public void MakeRoom()
     {
         Dispose();
@@ -36,18 +39,16 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
         isDue = false;
     }
 
-    /// <summary>Writes the next part, if one is due.</summary>
+    /// <summary>Goes on with the next part, if one is due.</summary>
     public void Continue()
     {
         if (!isDue) return;
         try
         {
-            target ??= Begin();
-            var (copy, progress) = target.Value;
-            var result = raw.sqlite3_backup_step(progress, PagesAtOnce);
-            if (result == raw.SQLITE_OK) return; // there is more
-            SqliteException.ThrowExceptionForRC(result, copy.Handle);
-            if (copy.Ask("PRAGMA quick_check(1)") is string finding and not "ok") throw new IOException(finding);
+            check ??= Write();
+            if (check is not { IsCompleted: true }) return; // there is more to do
+            if (check.GetAwaiter().GetResult() is string finding and not "ok")
+                throw new IOException($"it is damaged, and its older copy is kept for the next start ({finding})");
             Close();
             File.Move(unfinished, finished, overwrite: true);
         }
@@ -69,21 +70,46 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
         catch (Exception e) when (e is IOException or UnauthorizedAccessException) { } // the next copy overwrites it
     }
 
-    (SqliteConnection, sqlite3_backup) Begin()
+    /// <summary>Writes the next part.</summary>
+    /// <returns>The check of the whole copy after the last one.</returns>
+    Task<object?>? Write()
+    {
+        if (copy == null) Begin();
+        var result = raw.sqlite3_backup_step(writing, PagesAtOnce);
+        if (result == raw.SQLITE_OK) return null;
+        SqliteException.ThrowExceptionForRC(result, copy!.Handle);
+        var isLarge = raw.sqlite3_backup_pagecount(writing) > PagesAtOnce;
+        FinishWriting();
+        var (written, test) = (copy, "PRAGMA quick_check(1)");
+        return isLarge ? Task.Run(() => written.Ask(test)) : Task.FromResult(written.Ask(test));
+    }
+
+    void Begin()
     {
         File.Create(unfinished).Dispose();
         DataFile.HideFromOthers(unfinished);
-        var copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString());
+        copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString());
         copy.Open();
         copy.Run("PRAGMA journal_mode = OFF");
-        return (copy, raw.sqlite3_backup_init(copy.Handle, "main", database.Handle, "main"));
+        writing = raw.sqlite3_backup_init(copy.Handle, "main", database.Handle, "main");
+    }
+
+    void FinishWriting()
+    {
+        if (writing != null) raw.sqlite3_backup_finish(writing);
+        writing = null;
     }
 
     void Close()
     {
-        if (target is not var (copy, progress)) return;
-        raw.sqlite3_backup_finish(progress);
-        copy.Dispose();
-        target = null;
+        FinishWriting();
+        if (check is { IsCompleted: false })
+        {
+            raw.sqlite3_interrupt(copy!.Handle);
+            Task.WaitAny(check);
+        }
+        check = null;
+        copy?.Dispose();
+        copy = null;
     }
 }

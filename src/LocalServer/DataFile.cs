@@ -1,3 +1,4 @@
+using System.Formats.Tar;
 using System.Globalization;
 using Microsoft.Data.Sqlite;
 
@@ -45,11 +46,13 @@ static class DataFile
     {
         if (Directory.Exists(file)) throw new IOException("It is a folder");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        if (File.Exists(file) && !IsOurs(file)) throw new IOException("Another program has written it");
+        if (File.Exists(file) && !IsRegular(file)) throw new IOException("It is a device or the like");
+        if (File.Exists(file) && !options.IsOwnDataFile && !IsOurs(file)) throw new IOException("Another program has written it");
         var copy = DataCopy.NameFor(file);
         var isOlder = !File.Exists(file) && File.Exists(copy);
         if (isOlder)
         {
+            options.Log($"The copy of the players' file takes its place, as it was on {File.GetLastWriteTime(copy):yyyy-MM-dd HH:mm}");
             File.Delete(file + "-wal"); // of a file that was lost: it would spoil this one
             File.Move(copy, file);
         }
@@ -63,15 +66,24 @@ static class DataFile
             && (e is InvalidDataException || e is SqliteException error && damageCodes.Contains(error.SqliteErrorCode)))
         {
             options.Log($"The players' file is damaged and was set aside as {SetAside(file, options.Start)} ({e.Message})");
-            if (!File.Exists(copy)) return (Connect(file), DataTrouble.StartedAfresh);
-            options.Log("Its copy from the last good start takes its place");
-            return OpenFile(file, options);
+            return File.Exists(copy) ? OpenFile(file, options) : (Connect(file), DataTrouble.StartedAfresh);
         }
     }
 
     /// <summary>Whether this is a players' file, even if damaged. Others that somebody names by mistake must stay as they are.</summary>
-    static bool IsOurs(string file) => Path.GetFullPath(file) == ServerOptions.OwnDataFile || File.Exists(DataCopy.NameFor(file))
-        || new FileInfo(file).Length == 0 || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
+    static bool IsOurs(string file) => File.Exists(DataCopy.NameFor(file)) || new FileInfo(file).Length == 0
+        || IsMarked(file) || File.Exists(file + "-wal") && IsMarked(file + "-wal");
+
+    /// <summary>A device seems to be an empty file. .NET tells them apart only in archives.</summary>
+    static bool IsRegular(string file)
+    {
+        if (new FileInfo(file).Length > 0) return true;
+        using var archive = new MemoryStream();
+        using (var writer = new TarWriter(archive, TarEntryFormat.Ustar, leaveOpen: true)) writer.WriteEntry(file, "file");
+        archive.Position = 0;
+        using var reader = new TarReader(archive);
+        return reader.GetNextEntry()!.EntryType == TarEntryType.RegularFile;
+    }
 
     static bool IsMarked(string file)
     {
@@ -119,7 +131,7 @@ static class DataFile
     {
         // The lock is for good: what a server holds in memory must not be changed by another one behind its back.
         database.Run("PRAGMA locking_mode = EXCLUSIVE");
-        if (database.Ask("PRAGMA integrity_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
+        if (database.Ask("PRAGMA quick_check(1)") is string finding and not "ok") throw new InvalidDataException(finding);
         var version = (long)database.Ask("PRAGMA user_version")!;
         if (version > Version) throw new NotSupportedException("A newer version of the game has written it");
         if (file != null) HideFromOthers(file);

@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
     readonly Dictionary<string, Action<Player, SFSObject>> commands = [];
     readonly Outbox outbox = new();
     readonly Saving saving;
+    long? commandId;
     int lastId;
 
     public GameServer(ServerOptions? options = null)
@@ -61,7 +62,7 @@ public sealed class GameServer : IDisposable
     public event Action<Exception>? Failed;
 
     /// <summary>Whether the command that runs now has an id, by which a repetition is known.</summary>
-    internal bool HasId { get; private set; }
+    internal bool HasId => commandId != null;
 
     internal Storage Storage { get; }
     internal IReadOnlyList<Session> Sessions => sessions;
@@ -82,13 +83,16 @@ public sealed class GameServer : IDisposable
         return rooms[room.Id] = room;
     }
 
-    /// <summary>Answers a request, and again when the client repeats it: the connection may break before the answer has arrived.</summary>
-    /// <param name="request">Its parameters.</param>
-    /// <param name="tell">Sends the answer and changes nothing.</param>
-    public void Answer(Player player, SFSObject request, Action tell)
+    /// <summary>
+    /// Answers the command that runs now, and again when the client repeats it: the connection may break before the answer has arrived.
+    /// </summary>
+    /// <param name="tell">
+    /// Sends the answer and changes nothing. It is kept, so it mustn't use the command's parameters, which a client can make large.
+    /// </param>
+    public void Answer(Player player, Action tell)
     {
         tell();
-        if (HasId) player.State<Requests>().Answers[request.Long(RequestTracking.ID)] = tell;
+        if (commandId is { } id) player.State<Requests>().Answers[id] = tell;
     }
 
     /// <summary>Takes the server's end of a new connection.</summary>
@@ -129,13 +133,13 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Lets the time pass for which the computer was asleep, as soon as nobody sits in a room: there the game goes on where it was.
+    /// Follows the computer's clock after a sleep, or when somebody has set it, as soon as nobody is in a game: that goes on where it was.
     /// Clients count on from what they were told before, so all of them have to sign in again. Until then they were away.
     /// </summary>
     public void CatchUp(DateTimeOffset now)
     {
         var missed = now - Clock.UtcNow;
-        if (missed < shortestSleep || Players.People.Any(player => player.Room != null)) return;
+        if (missed.Duration() < shortestSleep || Players.People.Any(player => player.Room is { IsPlaying: true })) return;
         foreach (var session in sessions) session.Disconnect(null);
         Clock.Skip(missed);
         Step(0);
@@ -186,8 +190,8 @@ public sealed class GameServer : IDisposable
         {
             try
             {
-                HasId = parameters.Has(RequestTracking.ID);
-                if (!HasId || !IsRepeated(player, parameters.Long(RequestTracking.ID))) handler(player, parameters);
+                commandId = parameters.Has(RequestTracking.ID) ? parameters.Long(RequestTracking.ID) : null;
+                if (commandId is not { } id || !IsRepeated(player, id)) handler(player, parameters);
             }
             catch (InvalidCastException e)
             {

@@ -10,6 +10,7 @@ sealed class Leaving : Feature
         if (player.Room is not { } room) Refuse(player, LeaveRoomFailedReasons.ALREADY_LEAVED);
         // The game began meanwhile, and leaving it costs chips.
         else if (room.IsPlaying && !o.Bool("isPlaying")) Refuse(player, LeaveRoomFailedReasons.IS_PLAYING_NOT_MATCH);
+        else if (o.Bool("isAway") && Server.Get<GameTables>().Of(player) is { } table) table.StepAside(player);
         else room.ExitToLobby(player);
     }
 

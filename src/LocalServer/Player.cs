@@ -54,9 +54,6 @@ public sealed class Player
     /// <param name="about">For state that there is more than once: the id of what it is about, such as another player.</param>
     public T State<T>(int about = 0) where T : class, new() => server.Storage.Get<T>(Id, about);
 
-    /// <summary>The same, only to read.</summary>
-    internal T Look<T>() where T : class, new() => server.Storage.Look<T>(Id);
-
     /// <summary>Takes chips or premium money, all of it or nothing.</summary>
     public bool Pay(long chips = 0, long money = 0)
     {

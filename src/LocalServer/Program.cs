@@ -19,7 +19,13 @@ const string Help = """
     """;
 
 LetRunInBackground();
-var options = new ServerOptions { DataFile = ServerOptions.OwnDataFile, HasTableCompany = true, Log = text => Tell($"{DateTime.Now:HH:mm} {text}") };
+var options = new ServerOptions
+{
+    DataFile = ServerOptions.OwnDataFile,
+    IsOwnDataFile = true,
+    HasTableCompany = true,
+    Log = text => Tell($"{DateTime.Now:yyyy-MM-dd HH:mm} {text}"),
+};
 // The game reads its keys there too.
 if (Environment.GetEnvironmentVariable("TARVO_LOGIN_KEY") is { Length: > 0 } key) options = options with { LoginKey = key };
 if (Environment.GetEnvironmentVariable("TARVO_VC_KEY") is { } voiceKey) options = options with { VoiceKey = voiceKey };
@@ -36,7 +42,7 @@ for (var i = 0; i < args.Length; i += 2)
             options = options with { PublicWebAddress = web.AbsoluteUri.TrimEnd('/') + "/" };
             break;
         case "--zone" when value != "": options = options with { Zone = value }; break;
-        case "--data" when value != "": options = options with { DataFile = value }; break;
+        case "--data" when value != "": options = options with { DataFile = value, IsOwnDataFile = false }; break;
         case "--aviator" when value == "on": options = options with { TrustsAviatorClients = true }; break;
         case "--guests-per-hour" when int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var guests):
             options = options with { GuestsPerHour = guests };
@@ -52,6 +58,10 @@ for (var i = 0; i < args.Length; i += 2)
     }
 }
 
+// Only a server that ends by itself writes its journal into the players' file, which somebody may then copy.
+var end = new TaskCompletionSource();
+using var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
@@ -61,28 +71,30 @@ try
         {WayIn(server.Options)}
         Type "help" for what you can do to the players, or "quit".
         """));
-    // Only a server that ends by itself writes its journal into the players' file, which somebody may then copy.
-    using var stop = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-    using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-    void End(PosixSignalContext context)
-    {
-        context.Cancel = true;
-        host.Dispose();
-        Environment.Exit(0);
-    }
-
-    while (ReadLine() is { } line)
-    {
-        if (line == "quit") return 0;
-        host.Post(server => Tell(server.Operator.Run(line)));
-    }
-    Thread.Sleep(Timeout.Infinite); // nobody types: it runs until it is stopped
+    _ = Task.Run(() => Obey(host));
+    end.Task.Wait();
     return 0;
 }
 catch (SocketException e)
 {
     var remedy = e.SocketErrorCode == SocketError.AddressAlreadyInUse ? ". Close the game, or the other server, that runs here" : "";
     return Fail($"{options.Address} with the ports {gamePort} and {webPort} can't be used: {e.Message}{remedy}");
+}
+
+void End(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    end.TrySetResult();
+}
+
+// When nobody types, it runs until it is stopped.
+void Obey(ServerHost host)
+{
+    while (ReadLine() is { } line)
+    {
+        if (line == "quit") end.TrySetResult();
+        else host.Post(server => Tell(server.Operator.Run(line)));
+    }
 }
 
 static string Prices(string file) =>
@@ -94,15 +106,17 @@ static string WayIn(ServerOptions options) => !options.IsReachable
     : $"{(options.PublicWebAddress == null ? "Everybody, on this computer too, starts" : "Others start")} the game with {options.JoinArguments}";
 
 // A shell stops a background program that reads or writes on the terminal. The server goes on without the terminal instead.
+// To ignore these signals isn't enough: .NET takes that back when the program is continued. All later threads inherit the block.
 static void LetRunInBackground()
 {
-    const int terminalInput = 21, terminalOutput = 22, ignore = 1; // SIGTTIN, SIGTTOU, SIG_IGN
+    const int terminalInput = 21, terminalOutput = 22; // SIGTTIN, SIGTTOU
     if (OperatingSystem.IsWindows()) return;
-    signal(terminalInput, ignore);
-    signal(terminalOutput, ignore);
+    var signals = new int[32]; // a sigset_t is shorter on a Mac, and begins in the same way
+    signals[0] = 1 << (terminalInput - 1) | 1 << (terminalOutput - 1);
+    pthread_sigmask(OperatingSystem.IsMacOS() ? 1 : 0, signals, 0); // SIG_BLOCK
 
     [DllImport("libc")]
-    static extern nint signal(int number, nint handler);
+    static extern int pthread_sigmask(int how, int[] signals, nint old);
 }
 
 // The server outlives its terminal, and a full disk to which its lines go.

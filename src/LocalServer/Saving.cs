@@ -11,7 +11,11 @@ sealed class Saving : Feature
     /// <summary>The copy of the file waits until those who have waited for the server are in the lobby.</summary>
     const double SecondsBeforeCopy = 5;
 
+    /// <summary>A server may run for months, and a copy from its start would be of little use then.</summary>
     const double SecondsBetweenCopies = 86_400;
+
+    /// <summary>What nobody asks for in this time needs no memory. By then no client waits for an answer that is told again.</summary>
+    const double SecondsOfMemory = 1800;
 
     /// <summary>Of the server, and what each player knows of it.</summary>
     sealed class Restored
@@ -28,13 +32,14 @@ sealed class Saving : Feature
     protected internal override void Start()
     {
         if (Server.Storage.TroubleAtStart == DataTrouble.WentBack) Server.State<Restored>().Date = Clock.EpochMs;
-        PlanCopy();
+        Repeat(SecondsBetweenCopies, Server.Storage.RenewCopy);
+        Repeat(SecondsOfMemory, Server.Storage.Release);
     }
 
-    void PlanCopy() => Clock.After(SecondsBetweenCopies, () =>
+    void Repeat(double pause, Action action) => Clock.After(pause, () =>
     {
-        PlanCopy();
-        Server.Storage.RenewCopy();
+        Repeat(pause, action);
+        action();
     });
 
     /// <summary>Players who come back only after a later start must also learn that they have got an older state.</summary>

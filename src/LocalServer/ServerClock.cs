@@ -85,9 +85,13 @@ public sealed class ServerClock(DateTimeOffset start, TimeZoneInfo zone)
 
     /// <summary>
     /// Lets time pass at once: to live through years would take minutes. What was due meanwhile runs in the next
-    /// <see cref="Advance"/>, and only once.
+    /// <see cref="Advance"/>, and only once. When the clock is put back instead, everything planned comes as soon as before.
     /// </summary>
-    internal void Skip(TimeSpan time) => Now += time.TotalSeconds;
+    internal void Skip(TimeSpan time)
+    {
+        if (time > TimeSpan.Zero) Now += time.TotalSeconds;
+        else start += time;
+    }
 
     internal void Advance(double seconds, Action<Action> run)
     {

@@ -51,6 +51,9 @@ public sealed record ServerOptions
     /// <summary>The SQLite file with the players' state; none keeps it in memory.</summary>
     public string? DataFile { get; init; }
 
+    /// <summary>Whether nobody but a server of ours can have written that file, whatever is in it now.</summary>
+    public bool IsOwnDataFile { get; init; }
+
     /// <summary>
     /// When the file can't be had, the server keeps everything in memory and tells the players, instead of failing to start.
     /// </summary>

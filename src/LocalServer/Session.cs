@@ -168,7 +168,11 @@ sealed class Session : IDisposable
         player.Disconnect(WireDisconnect.Kick); // who signs in twice stays with the newer connection
         Player = player;
         player.SignIn(this);
-        if (!parameters.Bool("isReconnecting")) player.GiveSign();
+        if (!parameters.Bool("isReconnecting"))
+        {
+            player.GiveSign();
+            server.Get<GameTables>().BeginAnew(player);
+        }
         SignInAnswer.Send(server, player);
     }
 

@@ -17,6 +17,17 @@ sealed class Storage : IDisposable
     static readonly JsonSerializerOptions options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     readonly Dictionary<Key, (object State, string Saved)> loaded = [];
+
+    /// <summary>States that nobody has asked for lately. Whoever still holds one must also get the same one again.</summary>
+    readonly Dictionary<Key, WeakReference> released = [];
+
+    /// <summary>What somebody has asked for since the last <see cref="Release"/>.</summary>
+    readonly HashSet<Key> recent = [];
+
+    /// <summary>By the kind of state.</summary>
+    readonly Dictionary<Type, ISurvey> surveys = [];
+    bool hasSurveyed;
+
     readonly Action<string> log;
     readonly DataCopy? copy;
     SqliteCommand? load;
@@ -77,12 +88,14 @@ sealed class Storage : IDisposable
     /// <summary>Forgets a player's logins and state. The id stays taken.</summary>
     public void Erase(int player)
     {
-        foreach (var key in loaded.Keys.Where(key => key.Owner == player).ToList())
+        foreach (var key in loaded.Keys.Concat(released.Keys).Where(key => key.Owner == player).ToList())
         {
             loaded.Remove(key);
+            released.Remove(key);
             touched.Remove(key);
             unreadable.Remove(key);
         }
+        foreach (var survey in surveys.Values) survey.Forget(player);
         erased.Add(player);
         deletions.Add(player);
     }
@@ -90,22 +103,79 @@ sealed class Storage : IDisposable
     /// <summary>The owner's state of one kind, new at first. Changes to it are kept at the end of the step.</summary>
     public T Get<T>(int owner, int part = 0) where T : class, new()
     {
-        var state = Look<T>(owner, part);
-        touched.Add(new(owner, typeof(T), part));
-        return state;
-    }
-
-    /// <summary>The same for who changes nothing: a ranking looks at everybody, and comparing all their states would take long.</summary>
-    public T Look<T>(int owner, int part = 0) where T : class, new()
-    {
         var key = new Key(owner, typeof(T), part);
         if (!loaded.TryGetValue(key, out var known))
         {
             var saved = erased.Contains(owner) ? null : Load(key);
-            var state = saved == null ? new T() : Read<T>(key, saved);
-            loaded[key] = known = (state, saved ?? Write(key, state)); // what is still as new takes no place in the file
+            var state = released.Remove(key, out var old) ? (T?)old.Target : null;
+            state ??= saved == null ? new T() : Read<T>(key, saved);
+            loaded[key] = known = (state, saved ?? Write(key, new T())); // what is still as new takes no place in the file
         }
+        touched.Add(key);
         return (T)known.State;
+    }
+
+    /// <summary>
+    /// Lets go of what nobody has asked for since the last call: it can be read again. The server's own state stays, because others
+    /// hold parts of it, such as a table its stakes.
+    /// </summary>
+    public void Release()
+    {
+        foreach (var (key, state) in released)
+        {
+            if (!state.IsAlive) released.Remove(key);
+        }
+        foreach (var (key, (state, _)) in loaded)
+        {
+            if (key.Owner == 0 || recent.Contains(key) || touched.Contains(key)) continue;
+            loaded.Remove(key);
+            released[key] = new(state);
+        }
+        recent.Clear();
+        loaded.TrimExcess();
+        released.TrimExcess();
+        recent.TrimExcess();
+    }
+
+    /// <inheritdoc cref="Survey{TState, TFact}"/>
+    public Survey<TState, TFact> Survey<TState, TFact>(Func<TState, TFact?> read, string sign = "") where TState : class
+    {
+        if (hasSurveyed) throw new InvalidOperationException("It comes too late: the others have read the file");
+        var survey = new Survey<TState, TFact>(this, read, sign);
+        surveys.Add(typeof(TState), survey);
+        return survey;
+    }
+
+    /// <summary>Adds to the surveys what has changed since the last save. The first time, all of them read the file together.</summary>
+    public void UpdateSurveys()
+    {
+        if (!hasSurveyed) ReadSurveys();
+        hasSurveyed = true;
+        foreach (var key in touched)
+        {
+            if (key.Part == 0 && surveys.TryGetValue(key.Kind, out var survey) && !erased.Contains(key.Owner))
+                survey.Note(key.Owner, loaded[key].State);
+        }
+    }
+
+    void ReadSurveys()
+    {
+        var kinds = surveys.Keys.ToDictionary(kind => new Key(0, kind, 0).Name);
+        using var command = Database.Command(
+            "SELECT owner, kind, CAST(json AS TEXT) FROM state WHERE kind IN (SELECT value FROM json_each($1))",
+            JsonSerializer.Serialize(kinds.Keys));
+        using var rows = command.ExecuteReader();
+        while (rows.Read())
+        {
+            var (kind, json) = (kinds[rows.GetString(1)], rows.GetString(2));
+            var survey = surveys[kind];
+            if (!json.Contains(survey.Sign, StringComparison.Ordinal)) continue;
+            try
+            {
+                if (JsonSerializer.Deserialize(json, kind, options) is { } state) survey.Note(rows.GetInt32(0), state);
+            }
+            catch (Exception e) when (IsUnreadable(e)) { } // its owner begins anew there
+        }
     }
 
     string? Load(Key key)
@@ -124,14 +194,15 @@ sealed class Storage : IDisposable
         {
             return JsonSerializer.Deserialize<T>(saved, options) ?? new T();
         }
-        catch (Exception e) when (e is JsonException or FormatException or IOException or InvalidDataException)
+        catch (Exception e) when (IsUnreadable(e))
         {
             log($"The {key.Name} of player {key.Owner} can't be read and was put aside: {e.Message}");
             unreadable[key] = saved;
-            touched.Add(key);
             return new T();
         }
     }
+
+    static bool IsUnreadable(Exception e) => e is JsonException or FormatException or IOException or InvalidDataException;
 
     /// <exception cref="SqliteException">Nothing was written, and the next call tries all of it again.</exception>
     public void Save()
@@ -151,6 +222,8 @@ sealed class Storage : IDisposable
         }
 
         foreach (var (key, json) in changed) loaded[key] = (loaded[key].State, json);
+        if (hasSurveyed) UpdateSurveys();
+        recent.UnionWith(touched);
         touched.Clear();
         newPlayers.Clear();
         newLogins.Clear();

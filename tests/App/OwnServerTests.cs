@@ -50,6 +50,17 @@ public sealed class OwnServerTests
     }
 
     [Fact]
+    public async Task Its_own_file_is_set_aside_even_when_nothing_in_it_can_be_recognised()
+    {
+        using var folder = new TempFolder();
+        File.WriteAllText(folder.File("server.db"), "noise");
+
+        using var server = Start(folder.File("server.db"));
+
+        Assert.Equal(DataTrouble.StartedAfresh, await Ask(server, it => it.Storage.TroubleAtStart));
+    }
+
+    [Fact]
     public async Task Its_errors_stand_in_the_log_of_the_game()
     {
         using var engine = new GameEngine();

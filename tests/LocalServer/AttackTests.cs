@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Tarvo.LocalServer;
 using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Social;
@@ -192,6 +193,34 @@ public sealed class AttackTests : IDisposable
             var start = GC.GetAllocatedBytesForCurrentThread();
             world.Step();
             return GC.GetAllocatedBytesForCurrentThread() - start;
+        }
+    }
+
+    [Theory]
+    [InlineData(GENERIC_REDEEM_CODE, GENERIC_REDEEM_CODE)]
+    [InlineData(CLAIM_LUCKY_CHEST, CLAIM_LUCKY_CHEST)]
+    [InlineData(ENDLESS_OPPORTUNITY_CHAIN, ENDLESS_OPPORTUNITY_CHAIN)]
+    [InlineData(RUN_FORTUNE_WHEEL_IAP, RUN_FORTUNE_WHEEL_IAP)]
+    [InlineData(TEAM_CHEST_CLAIM_REQUEST, TEAM_CHEST_CLAIM_RESPONSE)]
+    public void An_answer_that_is_kept_for_a_repetition_keeps_nothing_of_what_the_client_sent(string command, string answer)
+    {
+        var ada = world.SignIn();
+        world.Server.Get<Belongings>().Give(ada.Player, [new(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, 1)]);
+        var request = Send();
+        GC.Collect();
+        Assert.False(request.IsAlive);
+
+        ada.Heard.Clear();
+        Send();
+        Assert.NotNull(ada.Last(answer));
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Send()
+        {
+            var parameters = new SFSObject().PutLong(RequestTracking.ID, 7).PutText("code", "much text").PutInt("ty", (int)ChestTypes.HIDDEN_CHEST);
+            world.Server.Run(ada.Player, command, parameters);
+            world.Step();
+            return new(parameters);
         }
     }
 

@@ -45,6 +45,21 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_put_back_over_midnight_pays_the_prizes_of_a_ranking_once()
+    {
+        var options = new ServerOptions { DataFile = folder.File("server.db") };
+        var prizes = new[] { -0.5, 0.5, -0.5, 0.5 }.Select(hoursAfterMidnight =>
+        {
+            using var world = new ServerWorld(options: options, start: World.Noon.AddHours(12 + hoursAfterMidnight));
+            var ada = world.SignIn();
+            world.Server.Get<Leaderboards>().Won(ada.Player, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+            return ada.Rewards.Count(reward => reward.Int("type2") == (int)REWARD_CLAIM_TYPES.LEADERBOARD);
+        });
+
+        Assert.Equal([0, 1, 1, 1], prizes);
+    }
+
+    [Fact]
     public void A_clock_that_is_put_back_over_midnight_brings_no_mission_back()
     {
         var options = new ServerOptions { DataFile = folder.File("server.db") };

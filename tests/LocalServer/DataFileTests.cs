@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Microsoft.Data.Sqlite;
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
@@ -156,6 +157,45 @@ public sealed class DataFileTests : IDisposable
     }
 
     [Fact]
+    public void The_copy_is_renewed_daily_but_never_with_a_damaged_one()
+    {
+        const int page = 4096;
+        List<string> log = [];
+        using (var world = new ServerWorld(options: options))
+        {
+            world.SignIn();
+            // More than SQLite keeps in memory.
+            world.Server.Storage.Database.Run("""
+                WITH RECURSIVE number(id) AS (SELECT 1 UNION ALL SELECT id + 1 FROM number LIMIT 10000)
+                INSERT INTO state SELECT -id, 'ballast', hex(zeroblob(400)) FROM number
+                """);
+        }
+        using (var world = new ServerWorld(options: options with { Log = log.Add }))
+        {
+            var ada = world.SignIn();
+            NextDay(chips: 7);
+            using (var disk = new FileStream(options.DataFile!, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+            {
+                disk.Position = disk.Length / 2 / page * page;
+                disk.Write(new byte[page]);
+            }
+            NextDay(chips: 8);
+
+            void NextDay(int chips)
+            {
+                ada.Player.Profile.Chips = chips;
+                world.Step(ServerClock.DayMs / 1000);
+                world.Until(() => !File.Exists(DataCopy.NameFor(options.DataFile!) + ".new"), []);
+            }
+        }
+        Assert.Contains("damaged", Assert.Single(log));
+
+        using var later = new ServerWorld(options: options);
+        var back = later.SignIn();
+        Assert.Equal((7, (int)DataTrouble.WentBack), (back.Player.Profile.Chips, back.Last(DATA_TROUBLE)?.Int("trouble")));
+    }
+
+    [Fact]
     public void On_a_full_disk_the_copy_makes_room_for_what_players_do()
     {
         using var world = new ServerWorld(options: options);
@@ -193,17 +233,20 @@ public sealed class DataFileTests : IDisposable
     [Theory]
     [InlineData("a letter")]
     [InlineData("another program's database")]
+    [InlineData("a socket")]
     public void A_file_that_is_not_ours_stays_as_it_is(string content)
     {
         var file = options.DataFile!;
+        using var socket = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
         if (content == "a letter") File.WriteAllText(file, content);
+        else if (content == "a socket") socket.Bind(new UnixDomainSocketEndPoint(file));
         else
         {
             using var other = new SqliteConnection($"Data Source={file};Pooling=False");
             other.Open();
             other.Run("CREATE TABLE players (name TEXT); PRAGMA user_version = 7");
         }
-        var before = File.ReadAllBytes(file);
+        var before = Content();
 
         using (var world = new ServerWorld(options: options))
         {
@@ -211,9 +254,11 @@ public sealed class DataFileTests : IDisposable
             world.Wait(UntilCopied);
         }
 
-        Assert.Equal(before, File.ReadAllBytes(file));
+        Assert.Equal(before, Content());
         Assert.Equal([file], Directory.GetFiles(folder.File("")));
         Assert.Throws<IOException>(() => new GameServer(options with { RunsWithoutDataFile = false }));
+
+        byte[] Content() => content == "a socket" ? [] : File.ReadAllBytes(file);
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Tarvo.LocalServer;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Economy.MiniGames;
 using Tarvo.LocalServer.Lobby;
 using Tarvo.LocalServer.Social;
@@ -240,6 +241,33 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(0, ada.Ask(GET_USER_PROFILE_VIEWERS).Array("profileViewedList").Size);
         var profile = ada.Ask(GET_USER_PROFILE, new SFSObject().PutInt("dbId", id), SET_USER_PROFILE);
         Assert.Equal((int)USER_PROFILE_RESPONSE_STATUS.NOT_EXIST, profile.Int("status"));
+    }
+
+    [Fact]
+    public void Who_has_been_away_since_before_a_restart_leads_the_rankings_and_forgets_deleted_accounts()
+    {
+        Restart("""{ "Codes": { "gamesFirst": 0 } }""");
+        var (ada, eve) = (world.SignIn("ada"), world.SignIn("eve"));
+        var id = ada.Player.Id;
+        ada.Player.Earn(chips: 1_000_000_000);
+        world.Server.Get<Leaderboards>().Won(ada.Player, LEADERBOARD_TYPES.DAILY, 1_000_000_000);
+        eve.Ask(GENERIC_REDEEM_CODE, new SFSObject().PutText("code", Codes.CodeOf(ada.Player)));
+        world.Server.Get<News>().Post(ada.Player, "letIn", new(), about: eve.Player);
+        var name = eve.Player.Profile.Name;
+        Assert.All(Told(), text => Assert.Contains(name, text));
+
+        Restart();
+        eve = world.SignIn("eve");
+        Assert.All([LEADERBOARD_TYPES.RICHY, LEADERBOARD_TYPES.DAILY], board => Assert.Equal(id, eve.Ask(
+            GET_LEADER_BOARD, new SFSObject().PutInt("type", (int)board), SET_LEADER_BOARD).Array("people")[0].AsObject.Int("dbId")));
+        eve.Ask(DELETE_USER, new SFSObject().PutText("r", "10000"));
+        Assert.All(Told(), text => Assert.DoesNotContain(name, text));
+
+        string[] Told()
+        {
+            ada = world.SignIn("ada");
+            return [$"{ada.Last(SET_NOTIFICATIONS)}", string.Join(' ', ada.Rewards)];
+        }
     }
 
     [Fact]

@@ -141,7 +141,7 @@ public class OlderVersionTests
         using var file = new PEReader(File.OpenRead(typeof(Storage).Assembly.Location));
         var calls = file.GetMetadataReader().GetTableRowCount(TableIndex.MethodSpec);
         return Enumerable.Range(1, calls).Select(Called).OfType<MethodBase>()
-            .Where(method => method.DeclaringType == typeof(Storage) || method.Name is nameof(Player.State) or nameof(Player.Look))
+            .Where(method => method.DeclaringType == typeof(Storage) || method.Name == nameof(Player.State))
             .Select(method => method.GetGenericArguments()[0]).Distinct().ToList();
 
         static MethodBase? Called(int row)

@@ -176,7 +176,7 @@ public class ServerHostTests : IDisposable
     [InlineData("", "")]
     [InlineData("nohup", "> /dev/null 2>&1")]
     [InlineData("", "> /dev/full")]
-    public async Task The_program_goes_on_in_the_background_when_nobody_takes_its_lines(string before, string after)
+    public async Task The_program_goes_on_in_the_background_when_nobody_takes_its_lines_until_it_is_stopped(string before, string after)
     {
         if (!OperatingSystem.IsLinux()) return;
         // All of 127.0.0.0/8 is this computer: an address of its own has its ports free, whatever else runs.
@@ -185,7 +185,9 @@ public class ServerHostTests : IDisposable
         // Without the limit it would outlive a test run that is killed.
         var server = $"timeout 120 dotnet \"{typeof(ServerHost).Assembly.Location}\" --address {own} --data \"{folder.File("server.db")}\"";
         // "script" gives it a terminal, and "set -m" keeps programs in the background off that, as at a prompt.
-        var shell = new ProcessStartInfo("script", ["-qc", $"set -m; {before} {server} {after} & read end; kill $!", "/dev/null"])
+        // "bg" continues all of a job, also one that runs.
+        var commands = $"set -m; {before} {server} {after} & read end; kill -CONT -$!; sleep 0.2; kill $!; wait";
+        var shell = new ProcessStartInfo("script", ["-qc", commands, "/dev/null"])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
@@ -210,8 +212,9 @@ public class ServerHostTests : IDisposable
         finally
         {
             program.StandardInput.WriteLine();
-            program.WaitForExit();
+            Assert.True(program.WaitForExit(TimeSpan.FromMinutes(1)), "It has not ended");
         }
+        Assert.False(File.Exists(folder.File("server.db-wal")), "The players' file isn't whole");
     }
 
     [Fact]

@@ -60,21 +60,23 @@ public class SignInTests
     public void Whoever_has_left_takes_no_memory_and_is_left_alone_by_the_computer_players()
     {
         using var world = new ServerWorld();
-        var session = SignInAndQuit();
+        var (session, profile) = SignInAndQuit();
         GC.Collect();
         Assert.False(session.IsAlive);
 
         for (var minute = 0; minute < 120; minute++) world.Step(60);
+        GC.Collect();
+        Assert.False(profile.IsAlive);
         var news = world.SignIn().Last(SET_NOTIFICATIONS);
         Assert.Equal((0, 0), (news.Array("friendRequestList").Size, news.Longs("profileViewedDbIds").Length));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        WeakReference SignInAndQuit()
+        (WeakReference, WeakReference) SignInAndQuit()
         {
             var ada = world.SignIn();
-            var session = new WeakReference(ada.Player.Session);
+            var (session, profile) = (new WeakReference(ada.Player.Session), new WeakReference(ada.Player.Profile));
             ada.Quit();
-            return session;
+            return (session, profile);
         }
     }
 

@@ -1,7 +1,9 @@
 using Tarvo.Game.Shell;
 using Tarvo.LocalServer;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Tests.Game;
+using static Tarvo.Protocol.Names.ServerZoneCmds;
 
 namespace Tarvo.Tests.LocalServer;
 
@@ -10,17 +12,36 @@ public sealed class SleepTests : WorldTest
 {
     static readonly TimeSpan night = TimeSpan.FromHours(9);
 
-    [Fact]
-    public void In_the_lobby_the_player_signs_in_again_by_itself_and_every_countdown_is_right()
+    [Theory]
+    [InlineData(9)]
+    [InlineData(-9)] // somebody has put the clock back
+    public void In_the_lobby_the_player_signs_in_again_by_itself_and_every_countdown_is_right(int hours)
     {
         Player.InLobby();
+        var morning = world.Server.Clock.UtcNow.AddHours(hours);
 
-        world.Server.CatchUp(world.Server.Clock.UtcNow + night);
+        world.Server.CatchUp(morning);
         world.Until(() => !Player.IsSignedIn);
         world.Until(() => Player.IsSignedIn);
 
         Assert.True(Player.Sees(Menus.MainLobby));
         Assert.InRange(world.Server.Clock.EpochMs - Player.Ask(() => GameManager.ServerTime), 0, 1000);
+        Assert.InRange(world.Server.Clock.UtcNow, morning, morning.AddMinutes(1));
+    }
+
+    [Theory]
+    [InlineData(HORSE_RACE_JOIN_ROOM)]
+    [InlineData(CREATE_DYNAMIC_PRIVATE_GAME)]
+    public void Who_only_waits_for_a_game_does_not_keep_the_next_day_from_coming(string command)
+    {
+        using var server = new ServerWorld();
+        server.SignIn().Ask(command, new SFSObject().PutText("groupId", "private_1_500"));
+        Assert.Single(server.Server.Players.People, player => player.Room != null);
+        var morning = server.Server.Clock.UtcNow + night;
+
+        server.Server.CatchUp(morning);
+
+        Assert.Equal(morning, server.Server.Clock.UtcNow);
     }
 
     [Fact]

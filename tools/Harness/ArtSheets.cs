@@ -22,6 +22,7 @@ public static class ArtSheets
             .. Enumerable.Range(0, ChestArt.Count).Select(ChestArt.Open), Awards.Star,
             .. Enumerable.Range(1, 4).Select(Awards.Cup), .. Enumerable.Range(1, 4).Select(Awards.Medal),
             .. Enum.GetValues<MAIN_GAME_TYPES>().Select(Awards.Jackpot),
+            .. Enum.GetValues<MAIN_GAME_TYPES>().Select(Awards.BrokenJackpot),
         ],
         ["crests"] = () => [.. In("Team", "Badges", "Horoscopes", "Kits", "Flags"), FlagArt.Turkish, FlagArt.English],
         ["emoji"] = () => In("Emoji"),

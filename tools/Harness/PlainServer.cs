@@ -23,12 +23,13 @@ public static class PlainServer
     static readonly HashSet<string> addedEverywhere =
     [
         RequestTracking.IS_ON, RequestTracking.ID, "isReconnecting", "absentee", "addedLeft", "addedRight", "drawnCardId", "gf",
-        "isComputer", "miniGame", "penalty", "rules", "talks", "timeIsOver", "webAddress",
-        RoomVariableNames.KEPT_FREE_UNTIL, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
+        "isComputer", "miniGame", "nextRoundIn", "penalty", "roundResult", "rules", "talks", "timeIsOver", "webAddress",
+        RoomVariableNames.KEPT_FREE_UNTIL, RoomVariableNames.LOCKS_CHATS, .. Enumerable.Range(1, 4).Select(RoomVariableNames.KeptSeat),
     ];
 
     static readonly Dictionary<string, string> addedToRequests = new()
     {
+        [ServerZoneCmds.CUSTOM_LEAVE_ROOM] = "isAway",
         [ServerZoneCmds.ENDLESS_OPPORTUNITY_CHAIN] = "s",
         [ServerZoneCmds.REWARDED_VIDEO_SERIES_REQUEST] = "s",
         [ServerZoneCmds.TEAM_LIST_REQUEST] = "q",

@@ -12,6 +12,9 @@ public readonly record struct Sprite
 
     public bool IsEmpty => Picture == null && Vector == null;
 
+    /// <summary>In pixels. What is drawn in code has none.</summary>
+    public Vector2? NativeSize => Picture == null ? null : new(Picture.Width, Picture.Height);
+
     public static implicit operator Sprite(Picture? picture) => new() { Picture = picture };
     public static implicit operator Sprite(VectorSprite? drawing) => new() { Vector = drawing };
 }

@@ -13,11 +13,11 @@ public static class Awards
     static readonly VectorSprite[] medals =
         [.. metals.Select((metal, i) => Sketch.Thing(pen => Prizes.Medal(pen, metal, Sign(i + 1, 63, 38))))];
 
-    static readonly Dictionary<MAIN_GAME_TYPES, VectorSprite> pots = new()
+    static readonly Dictionary<MAIN_GAME_TYPES, (VectorSprite Whole, VectorSprite Broken)> pots = new()
     {
-        [MAIN_GAME_TYPES.BATAK] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Slate, SuitShapes.Path(Suits.SPADES, 50, 68, 32))),
-        [MAIN_GAME_TYPES.PISTI] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Wine, SuitShapes.Path(Suits.DIAMONDS, 50, 68, 32))),
-        [MAIN_GAME_TYPES.OKEY] = Sketch.Thing(pen => Boxes.Pot(pen, Hues.Navy.Lighter(0.1f), Paths.Star(50, 69, 16))),
+        [MAIN_GAME_TYPES.BATAK] = Pot(Hues.Slate, SuitShapes.Path(Suits.SPADES, 50, 68, 32)),
+        [MAIN_GAME_TYPES.PISTI] = Pot(Hues.Wine, SuitShapes.Path(Suits.DIAMONDS, 50, 68, 32)),
+        [MAIN_GAME_TYPES.OKEY] = Pot(Hues.Navy.Lighter(0.1f), Paths.Star(50, 69, 16)),
     };
 
     /// <summary>The height of <see cref="Ribbon"/> as a part of its width.</summary>
@@ -33,7 +33,11 @@ public static class Awards
 
     public static VectorSprite Cup(int place) => cups[IndexOf(place)];
     public static VectorSprite Medal(int place) => medals[IndexOf(place)];
-    public static VectorSprite Jackpot(MAIN_GAME_TYPES family) => pots[family];
+    public static VectorSprite Jackpot(MAIN_GAME_TYPES family) => pots[family].Whole;
+    public static VectorSprite BrokenJackpot(MAIN_GAME_TYPES family) => pots[family].Broken;
+
+    static (VectorSprite, VectorSprite) Pot(Color color, string sign) =>
+        (Sketch.Thing(pen => Boxes.Pot(pen, color, sign)), Sketch.Thing(pen => Boxes.BrokenPot(pen, color, sign)));
 
     static void DrawRibbon(Pen pen)
     {

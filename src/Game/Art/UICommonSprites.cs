@@ -5,6 +5,9 @@ public static class InfoBoxSprites
     public enum ImageName { Kick }
 }
 
+/// <param name="AlternativeIndex">Which of several pictures of one product it is.</param>
+public sealed record SpriteByProduct(PRODUCT_TYPES ProductType, int AlternativeIndex, VectorSprite Sprite);
+
 /// <summary>The pictures that screens choose by a value of the server's.</summary>
 public static class UICommonSprites
 {
@@ -17,8 +20,16 @@ public static class UICommonSprites
         _ => null,
     };
 
+    /// <summary>From a table of the caller's own.</summary>
+    public static VectorSprite? GetSpriteByProduct(IEnumerable<SpriteByProduct> table, PRODUCT_TYPES type, int alternative) =>
+        table.FirstOrDefault(entry => entry.ProductType == type && entry.AlternativeIndex == alternative)?.Sprite;
+
+    /// <summary>None for an index outside the list.</summary>
+    public static VectorSprite? GetSprite(VectorSprite[] sprites, int index) => sprites.ElementAtOrDefault(index);
+
     public static VectorSprite GetGameTypeIcon(GAME_TYPES game) => GameArt.Of(game);
     public static VectorSprite GetJackpotIcon(MAIN_GAME_TYPES family) => Awards.Jackpot(family);
+    public static VectorSprite GetBrokenJackpotIcon(MAIN_GAME_TYPES family) => Awards.BrokenJackpot(family);
     public static VectorSprite GetChestSprite(int index, bool isLocked) => isLocked ? ChestArt.Closed(index) : ChestArt.Open(index);
     public static VectorSprite? GetInfoBoxSprite(InfoBoxSprites.ImageName name) =>
         name == InfoBoxSprites.ImageName.Kick ? Things.Door : null;

@@ -3,7 +3,7 @@ using Tarvo.Game.Social;
 namespace Tarvo.Game.Chat;
 
 /// <summary>Whether the global chat is open to the player, or why not.</summary>
-public enum CHAT_STATE { AVAILABLE, MUTED, LEVEL, LOGIN_TYPE, CLOSED }
+public enum CHAT_STATE { AVAILABLE, MUTED, LEVEL, LOGIN_TYPE, CLOSED, IN_GAME }
 
 /// <summary>
 /// A chat room on one of the server's channels. It keeps the last lines for a screen that opens later, without those of
@@ -36,7 +36,11 @@ public abstract class BaseOfChatController : Component
         !IsChatActive ? CHAT_STATE.CLOSED :
         GameManager.Account is not { IsLinkedAnySocialPlatform: true } account ? CHAT_STATE.LOGIN_TYPE :
         !IsLevelEnough ? CHAT_STATE.LEVEL :
-        account.IsMuted ? CHAT_STATE.MUTED : CHAT_STATE.AVAILABLE;
+        account.IsMuted ? CHAT_STATE.MUTED :
+        IsLockedByGame ? CHAT_STATE.IN_GAME : CHAT_STATE.AVAILABLE;
+
+    /// <summary>Whether the player is in a game whose cards could be told to a partner here.</summary>
+    public static bool IsLockedByGame => GameManager.Account is { IsMyselfPlayer: true } && RoomParser.MyCurrentRoomParser.LocksChats;
 
     static long MegaphoneMessageTimeMS => GameManager.OnlineGameSettings?.GlobalChatSettingsViewModel.MegaphoneShowTimeMS ?? 3000;
 

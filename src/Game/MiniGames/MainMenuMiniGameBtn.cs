@@ -60,7 +60,7 @@ public sealed class MainMenuMiniGameBtn(MiniGameTypes gameType) : BaseTarvoMonoB
     {
         var level = TutorialOf(type) is { } guide ? TutorialController.OfferOf(guide)?.Level ?? 0 : 0;
         if (Account.Level >= level) return true;
-        LockFeatureByTutorial.TellLevel(level);
+        LockedFeature.TellLevel(level);
         return false;
     }
 

@@ -3,6 +3,8 @@ namespace Tarvo.Game.Platform;
 /// <summary>Reports each click of the button on the same object.</summary>
 public sealed class AnalyticButtonInfo(ButtonPlaces buttonPlace, string buttonType) : Component
 {
+    public void SetButtonType(string value) => buttonType = value;
+
     protected override void OnWake() => Object.Get<Button>()!.Clicked += () => AnalyticFactory.RegisterButtonEvent(buttonPlace, buttonType);
 }
 

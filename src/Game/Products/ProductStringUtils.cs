@@ -22,7 +22,11 @@ public static class ProductStringUtils
         var magnitude = Math.Abs((decimal)source);
         if (magnitude < from) return $"{ChipToString(source, includeDollar)}";
         var (size, name) = Array.Find(units, unit => magnitude >= unit.Size);
-        var number = (magnitude / size).ToString("0.##", Localization.Numbers) + Localization.GetText("NUMBER_ABBREVIATION." + name);
+        var number = FormatNumber(magnitude, size, Localization.GetText("NUMBER_ABBREVIATION." + name));
         return $"{(includeDollar ? "$" : "")}{(source < 0 ? "-" : "")}{number}";
     }
+
+    /// <summary>How many times a number holds another, with at most two decimals, and a unit.</summary>
+    public static string FormatNumber(decimal number, long divisor, string suffix) =>
+        (number / divisor).ToString("0.##", Localization.Numbers) + suffix;
 }

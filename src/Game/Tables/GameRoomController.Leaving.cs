@@ -1,3 +1,4 @@
+using Tarvo.Game.Lobby;
 using Tarvo.Game.Offline;
 using Tarvo.Game.Tables.Messages;
 using Tarvo.Game.Tables.Screens;
@@ -16,6 +17,9 @@ partial class GameRoomController
 
     /// <summary>The player has asked the server to leave the room that was joined last, and it hasn't refused.</summary>
     bool isLeaving;
+
+    /// <summary>The last seat that the player lost for want of a sign. Friends keep it for a while.</summary>
+    (RoomParser? Room, int Number) keptSeat;
 
     /// <summary>
     /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. False for a player
@@ -46,8 +50,23 @@ partial class GameRoomController
     public void LeaveWithoutSign()
     {
         if (isLeaving) return;
-        leaveGameReason = NO_SIGN;
+        (leaveGameReason, keptSeat) = (NO_SIGN, (RoomParser.MyCurrentRoomParser, GameManager.CurrentGame!.Config.MyPlayerId));
         SendLeave(checkIsPlaying: true);
+    }
+
+    /// <summary>Friends wait for the player, who is perhaps only looking at another window.</summary>
+    static void CallBack(int roomId)
+    {
+        var dialog = Small(Things.Clock, InfoBox.Say("NO_SIGN_FRIENDS_TITLE", "NO_SIGN_FRIENDS")) with
+        {
+            OkBtnText = Localization.GetText("NO_SIGN_FRIENDS.RETURN"),
+            OkBtnClickAction = new JoinFriendGameRequest(roomId, JoinPath.none).Send,
+            IsCancelBtnEnable = true,
+            CancelBtnText = Localization.GetText("NO_SIGN_FRIENDS.STAY"),
+            CancelBtnColor = InfoBox.BTN_COLORS.BLUE,
+        };
+        MenuManager.ShowInfoBox(dialog);
+        GameEngine.Current.Call = dialog.Title;
     }
 
     /// <summary>Gives up the seat in a room whose screen has made way for another.</summary>
@@ -98,8 +117,9 @@ partial class GameRoomController
     {
         isLeaving = true;
         MenuManager.AwaitAnswer();
+        var isPlaying = !checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying;
         if (ConnectionManager.LastJoinedRoom == null) CloseGame();
-        else new CustomLeaveGameRequest(!checkIsPlaying || RoomParser.MyCurrentRoomParser.IsPlaying).Send();
+        else new CustomLeaveGameRequest(isPlaying) { IsAway = leaveGameReason == NO_SIGN }.Send();
     }
 
     void OnLeaveRoomFailed(CustomLeaveRoomFailedViewModel e)

@@ -20,14 +20,14 @@ public sealed partial class GameRoomController
     LEAVE_GAME_REASONS leaveGameReason;
     bool isKnockoutPlayer, isGameGivenUp, isLastGameWon;
 
-    /// <summary>By <see cref="EngineTime.Now"/>; none before the first result.</summary>
+    /// <summary>By <see cref="EngineTime.Now"/>; none while a game runs.</summary>
     double? gameEndedAt;
 
     /// <summary>
-    /// The player whose connection broke in a game or while waiting for a knockout game, and for the latter the lives left. None once
-    /// that player is back, or another one has signed in.
+    /// The player whose connection broke at a table or while waiting for a knockout game, for the latter the lives left, and what to
+    /// say if the seat is gone. None once that player is back, or another one has signed in.
     /// </summary>
-    (int Player, int? Lives)? cutOff;
+    (int Player, int? Lives, string Loss)? cutOff;
 
     /// <summary>The spectator whose connection broke, and their room. The server only remembers the rooms of players.</summary>
     (int Player, int Room)? watching;
@@ -102,6 +102,7 @@ public sealed partial class GameRoomController
         ServerChannels.OnRoomGroupSubscribe.AddListener(OnRoomGroupSubscribed);
         ServerChannels.OnConnectionLost.AddListener(OnConnectionLost);
         SignInChannels.AuthFlowFinish.AddListener(OnSignedIn);
+        TableChannels.OnStartNewGame.AddListener(_ => gameEndedAt = null);
         TableChannels.OnFinishGame.AddListener(OnFinishGame);
         TableChannels.OnSlackInGame.AddListener(_ => (leaveGameReason, isGameGivenUp) = (SLACK, IsInRunningGame));
         TableChannels.OnKickUserFromGameRoom.AddListener(_ => leaveGameReason = KICK);
@@ -120,9 +121,15 @@ public sealed partial class GameRoomController
         if (e.Reason != LossReason.Unknown || hasLeft || GameManager.Account is not { } account) (cutOff, watching) = (null, null);
         else if (account.IsMySelfSpectator && MenuManager.IsMenuShowing(Menus.GameTable))
             watching = (account.DbId, ConnectionManager.LastJoinedRoom!.Id);
-        else if (IsInRunningGame) cutOff = (account.DbId, null);
+        else if (IsInRunningGame)
+        {
+            cutOff = (account.DbId, null, "GAME_ENDED_MEANWHILE");
+            gameEndedAt = GameEngine.Current.Time.Now; // it may be over before the player is back
+        }
         else if (MenuManager.IsMenuShowing(Menus.KnockOutMatching) || (isKnockoutPlayer && IsSeated(GameHUD.GAME_STATES.START)))
-            cutOff = (account.DbId, account.Knockout?.HealthCount);
+            cutOff = (account.DbId, account.Knockout?.HealthCount, "GAME_ENDED_MEANWHILE");
+        else if (!isKnockoutPlayer && MenuManager.IsMenuShowing(Menus.GameTable) && IsSeated(GameHUD.CurrentGameStatus))
+            cutOff = (account.DbId, null, "SEAT_LOST_MEANWHILE");
         (leaveGameReason, isKnockoutPlayer, isScreenGone, isUnseen) = (MANUAL, false, false, false);
     }
 
@@ -131,11 +138,11 @@ public sealed partial class GameRoomController
         if (!e.IsSuccess) return;
         if (GameManager.Account is { HasIncompleteGame: false } account)
         {
-            if (cutOff is var (player, lives) && account.DbId == player)
+            if (cutOff is var (player, lives, loss) && account.DbId == player)
             {
                 // If the server noticed the lost connection too late, the game began without the player and has cost a life.
                 var isUnplayed = lives != null && lives == account.Knockout?.HealthCount;
-                InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : "GAME_ENDED_MEANWHILE");
+                InGameNotification.Tell(isUnplayed ? "KNOCKOUT.MATCHING.CONNECTION_LOST" : loss);
             }
             if (watching is var (spectator, room) && account.DbId == spectator)
                 (account.IncompleteRoomId, account.WasLookingOn) = (room, true);
@@ -149,6 +156,7 @@ public sealed partial class GameRoomController
         var room = new RoomParser(e.Room);
         (RoomType, leaveGameReason, isScreenGone, isLeaving) = (room.RoomType, MANUAL, false, false);
         isKnockoutPlayer = RoomType == ROOM_TYPE.KNOCKOUT && GameManager.Account is { IsMyselfPlayer: true };
+        if (room.IsPlaying) gameEndedAt = null;
         if (TryLeaveUnseen(room)) return;
         MenuManager.Loading(false);
         GameManager.GameStatus = GAME_STATUSES.ONLINE;
@@ -177,7 +185,7 @@ public sealed partial class GameRoomController
     void OnFinishGame(BaseOfFinishGameViewModel e)
     {
         WithdrawQuestion();
-        gameEndedAt = GameEngine.Current.Time.Now;
+        gameEndedAt ??= GameEngine.Current.Time.Now; // the result comes again after a broken connection
         isLastGameWon = GameManager.CurrentGame?.IsWonByMe(e) == true;
     }
 
@@ -187,6 +195,7 @@ public sealed partial class GameRoomController
         if (!isScreenGone) CloseGame();
         isScreenGone = isUnseen = false;
         if (leaveGameReason == INSUFFICIENT_CHIP) NotEnoughChip();
+        else if (leaveGameReason == NO_SIGN && keptSeat.Room?.AbsenteeAt(keptSeat.Number) != null) CallBack(keptSeat.Room.Room!.Id);
         else if (DialogOf(leaveGameReason) is { } dialog) MenuManager.ShowInfoBox(dialog);
     }
 

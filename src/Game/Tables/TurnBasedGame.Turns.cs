@@ -23,7 +23,7 @@ partial class TurnBasedGame
     Routine? autoplayCardRoutine;
 
     /// <summary>The player has missed a turn and isn't back yet: the server makes the moves, and none may look like the player's.</summary>
-    bool isAway;
+    public bool IsOnSitback { get; private set; }
 
     /// <summary>What the player may do; none once a move is on its way.</summary>
     public BaseOfAvailableMovesViewModel? CurrentAvailableMoves { get; protected set; }
@@ -174,24 +174,34 @@ partial class TurnBasedGame
     /// <summary>Makes sure that a played card can be seen, whatever state it was in, and that a Batak card lies face up.</summary>
     void Repair(CardActor card)
     {
-        card.ChangeParent(CardsDefaultParent);
+        var log = GameEngine.Current.Log;
+        if (card.Object.Parent is { } parent && parent != CardsDefaultParent)
+        {
+            var hand = string.Join(",", DealCards.Items.Select(own => own.Id));
+            Logger.LogInfo($"Played: {card.Id} Parent: {parent.Name} DealCards: {hand}", LOG_TAGS.GAME);
+            log.Error("PlayedCard parent is not default");
+            card.ChangeParent(CardsDefaultParent);
+        }
         (card.IsOnScreen, card.Highlight) = (true, CardActor.HIGHLIHTS.DEFAULT);
         if (MainGameType != MAIN_GAME_TYPES.BATAK || card.ShowsFace) return;
+        Logger.LogInfo(
+            $"Hide: {card.HideId} CardBack: True yRot: {card.Rect.Rotation.Y} ColorA: {card.Tint.A} Card: {card.Id}", LOG_TAGS.GAME);
         // On a slow computer a card can be played before it has turned over.
-        if (!card.IsMoving) GameEngine.Current.Log.Error($"The back of the card is visible! Card: {card.Id}");
+        if (!card.IsMoving) log.Error($"The back of the card is visible! Card: {card.Id}");
         card.HideId = false;
         card.FlipOver(isBack: false);
     }
 
     void OnSitBack()
     {
-        isAway = false;
+        IsOnSitback = false;
         RunAutoPlay();
     }
 
     void RunAutoPlay()
     {
-        if (isAway || GameManager.IsInLesson || !UserAppSettings.SingleCardAutoplay || !IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)) return;
+        if (IsOnSitback || GameManager.IsInLesson || !UserAppSettings.SingleCardAutoplay) return;
+        if (!IsMoveAllowed(TurnBasedGameMoves.PLAY_CARD)) return;
         if (AutoPlayId is { } only) GameRoutines.StartRoutine(AutoPlaySingleCardRoutine(only), ref autoplayCardRoutine);
     }
 

@@ -101,6 +101,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     /// <summary>Builds a round in progress on a table that has just been reset.</summary>
     protected virtual void OnSyncGameState(BaseOfSyncGameStateViewModel e)
     {
+        players.ForEach(player => player.ResetRewardPlacement());
         SetDealer(cardDealerPlayer = GetPlayerByPlayerId(e.CardDealerPlayerId));
         AddCardsOnDeal(e.OwnCards ?? [], DealCards);
         SetCurrentPlayerId(e.CurrentPlayerId, e.AvailableMovesRemainingTime, e.AvailableMovesTotalTime);
@@ -138,7 +139,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
         Listening.To(TableChannels.OnDealCards, OnDealCards);
         Listening.To(TableChannels.OnAvailableMoves, OnAvailableMoves);
         Listening.To(TableChannels.OnPlayCard, OnPlayCard);
-        Listening.To(TableChannels.OnUpFromSit, _ => isAway = true);
+        Listening.To(TableChannels.OnUpFromSit, _ => IsOnSitback = true);
         Listening.To(TableChannels.OnSitBack, _ => OnSitBack());
         Listening.To(TableChannels.OnFinishRound, OnFinishRound);
         Listening.To(TableChannels.OnFinishGame, OnFinishGame);
@@ -148,7 +149,7 @@ public abstract partial class TurnBasedGame(GameInspectorElements inspectorEleme
     void Resync(BaseOfSyncGameStateViewModel e)
     {
         CheckIds(e.OwnCards ?? []);
-        isAway = false;
+        IsOnSitback = false;
         foreach (var state in e.PlayerStates.Where(state => state.Absentee != null))
             GetPlayerByPlayerId(state.PlayerId)?.PlayerProp = state.Absentee;
         ResetRound();

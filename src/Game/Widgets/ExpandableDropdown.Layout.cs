@@ -12,6 +12,9 @@ partial class ExpandableDropdown
     OpacityGroup overlay = null!;
     ScreenCover backdrop = null!;
 
+    /// <summary>What covers the rest of the window while the list is open. Nothing, unless it is set.</summary>
+    public VectorSprite? Cover { set => backdrop.Object.GetOrAdd<Image>().Sprite = value; }
+
     protected override Part[] Build()
     {
         choice = Row(valuePicture = New<Image>("Picture").Sized(48, 32).Hidden(), valueText = Label("", 28)).Gaps(14).Fill(24, 0, 68);

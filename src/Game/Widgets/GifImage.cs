@@ -31,6 +31,12 @@ public partial class GifImage : View
     /// <summary>Shown at the first failure, in place of further attempts.</summary>
     public Sprite DefaultSprite { get; set; }
 
+    /// <summary>Whether the view becomes as large as the file that it shows. Drawings have no size of their own.</summary>
+    public bool UseNativeSize { get; set; }
+
+    /// <summary>Whether the picture's opacity may change, as when it fades in.</summary>
+    public bool AnimatePhotoColor { get; set; } = true;
+
     /// <summary>Which picture of a bundle is meant. The bundles that the game has hold only one.</summary>
     public string BundleAssetName { get; set; } = "";
 
@@ -68,6 +74,7 @@ public partial class GifImage : View
         set
         {
             (photoImage.Override, film.Flipbook) = (value, null);
+            if (UseNativeSize && value.NativeSize is { } size) photoImage.Rect.Size = size;
             SetImageAlpha(1);
             looks.SetState(UI_STATE.READY);
             OnSpriteSet?.Invoke();
@@ -88,7 +95,10 @@ public partial class GifImage : View
         (assetUrl, failedAttempts) = ("", 0);
     }
 
-    public void SetImageAlpha(float alpha) => film.Tint = photoImage.Tint = photoImage.Tint.WithAlpha(alpha);
+    public void SetImageAlpha(float alpha)
+    {
+        if (AnimatePhotoColor) film.Tint = photoImage.Tint = photoImage.Tint.WithAlpha(alpha);
+    }
 
     public void SetImageColor(Color color) => film.Tint = photoImage.Tint = color.WithAlpha(photoImage.Tint.A);
 
@@ -134,6 +144,7 @@ public partial class GifImage : View
     void FadeIn(Picture picture)
     {
         PhotoSprite = picture;
+        if (!AnimatePhotoColor) return;
         SetImageAlpha(0);
         photoImage.FadeTo(1, FadeSeconds);
     }

@@ -1,5 +1,11 @@
 namespace Tarvo.Game.Widgets;
 
+/// <summary>The points of a rectangle that have a name.</summary>
+public enum TextAnchor
+{
+    UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight,
+}
+
 /// <summary>What widgets ask of rectangles beyond their own members. Points on a rectangle are shares: (0, 1) is the upper left.</summary>
 public static class RectTransformExtensions
 {
@@ -60,4 +66,16 @@ public static class RectTransformExtensions
         if (alsoSetPivot) rect.SetPivot(point);
         if (alsoSetPosition) rect.PositionRelativeToParent(point);
     }
+
+    /// <summary>The same for all that is in the rectangle.</summary>
+    public static void ApplyAnchorPresetRecursively(
+        this UIRect rect, Vector2 point, bool alsoSetPivot = false, bool alsoSetPosition = false)
+    {
+        rect.ApplyAnchorPreset(point, alsoSetPivot, alsoSetPosition);
+        foreach (var child in rect.Object.Children) child.Rect.ApplyAnchorPresetRecursively(point, alsoSetPivot, alsoSetPosition);
+    }
+
+    public static Vector2 ToViewportCoords(this TextAnchor anchor) => Enum.IsDefined(anchor)
+        ? new((int)anchor % 3 / 2f, 1 - (int)anchor / 3 / 2f)
+        : throw new ArgumentOutOfRangeException(nameof(anchor), $"Didn't account for {anchor}");
 }

@@ -14,6 +14,9 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
     /// <summary>Whether the arrows lead from one end round to the other.</summary>
     public bool CanChangePageOnExtremities { get; set; }
 
+    /// <summary>Whether a press on a dot turns to its page.</summary>
+    public bool IsPreviewClickable { get; init; } = true;
+
     public bool CanGoLeft => CanChangePageOnExtremities || pager.CurrentPageIndex > 0;
 
     public bool CanGoRight => CanChangePageOnExtremities || pager.CurrentPageIndex < pager.PageCount - 1;
@@ -67,6 +70,7 @@ public class ScrollPagingPreview(ScrollPaging pager) : View
         var dot = Panel(deselected).AtCenter(0, 0, 18, 18);
         var button = New<Button>($"Page{page + 1}", dot).Sized(48, 48).Reach(8).OnClick(() => pager.ChangeCurrentPage(page))
             .Animated(new SoundInteractable());
+        button.Interactable = IsPreviewClickable;
         button.Object.SetParent(dotRow.Object);
         return dot;
     }

@@ -10,6 +10,11 @@ public sealed class SlidingMarker : Component
     /// <summary>Raised when it lies somewhere else, or begins or ends to be there.</summary>
     public event Action? Changed;
 
+    /// <summary>Whether it becomes as wide and as high as its target, or keeps its own size.</summary>
+    public bool TakesWidth { get; set; } = true;
+
+    public bool TakesHeight { get; set; } = true;
+
     Vector4 Place
     {
         get => PlaceOf(Rect);
@@ -47,10 +52,16 @@ public sealed class SlidingMarker : Component
         if (target == null) return;
         Engine.Stage.Settle();
         // Behind a hidden sibling it has no size.
-        var place = target.Object.ActiveSelf ? Vector4.Lerp(start, PlaceOf(target), progress) : Vector4.Zero;
+        var place = target.Object.ActiveSelf ? Vector4.Lerp(start, PlaceAt(target), progress) : Vector4.Zero;
         if (Vector4.DistanceSquared(place, Place) <= 0.0001f) return;
         Place = place;
         Changed?.Invoke();
+    }
+
+    Vector4 PlaceAt(UIRect target)
+    {
+        var place = PlaceOf(target);
+        return place with { Z = TakesWidth ? place.Z : start.Z, W = TakesHeight ? place.W : start.W };
     }
 
     /// <summary>The middle and the size.</summary>

@@ -1,9 +1,12 @@
 namespace Tarvo.Game.Widgets;
 
-/// <summary>Moves a marker to the chosen toggle of the group beside it.</summary>
-public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMarker selectionEffect) : Component
+/// <summary>Moves a marker to the chosen toggle of the group beside it, tints the toggles, or both.</summary>
+public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMarker? selectionEffect = null) : Component
 {
     const double Seconds = 0.2;
+
+    /// <summary>Of the graphics on the toggles' own objects. Without them the toggles keep their colours.</summary>
+    public (Color Selected, Color Normal)? Colors { get; init; }
 
     protected override void OnEnable()
     {
@@ -14,8 +17,15 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
     protected override void OnDisable()
     {
         toggleGroup.Selecting -= Show;
-        selectionEffect.MoveTo(null, 0);
+        selectionEffect?.MoveTo(null, 0);
     }
 
-    void Show() => selectionEffect.MoveTo(toggleGroup.SelectedToggle?.Rect, Seconds);
+    void Show()
+    {
+        var selected = toggleGroup.SelectedToggle;
+        selectionEffect?.MoveTo(selected?.Rect, Seconds);
+        if (Colors is not { } colors || selectionEffect != null && selected == null) return;
+        foreach (var toggle in toggleGroup.Toggles)
+            toggle.Object.Get<Graphic>()?.Tint = toggle == selected ? colors.Selected : colors.Normal;
+    }
 }

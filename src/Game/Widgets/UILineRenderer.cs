@@ -5,13 +5,14 @@ namespace Tarvo.Game.Widgets;
 /// <summary>A smooth line through points, which count from the pivot with y upward. The area under it may be filled.</summary>
 public sealed class UILineRenderer : Graphic
 {
-    const int Smoothness = 10;
-
     readonly List<Vector2> smoothPoints = [];
 
     public UILineRenderer() => TakesHits = false;
 
     public float LineThickness { get; set => Change(ref field, value); } = 2;
+
+    /// <summary>Into how many straight pieces the way from one point to the next is divided.</summary>
+    public int LineSmoothness { get; init; } = 10;
 
     /// <summary>What lies between the curve and <see cref="FillBaseY"/>; none leaves it empty.</summary>
     public Color? FillColor { get; set => Change(ref field, value); }
@@ -27,8 +28,8 @@ public sealed class UILineRenderer : Graphic
         for (var i = 0; i < points.Count - 1; i++)
         {
             Vector2 before = points[Math.Max(i - 1, 0)], after = points[Math.Min(i + 2, points.Count - 1)];
-            for (var step = 0; step < Smoothness; step++)
-                smoothPoints.Add(CatmullRom(before, points[i], points[i + 1], after, (float)step / Smoothness));
+            for (var step = 0; step < LineSmoothness; step++)
+                smoothPoints.Add(CatmullRom(before, points[i], points[i + 1], after, (float)step / LineSmoothness));
         }
         smoothPoints.Add(points[^1]);
     }

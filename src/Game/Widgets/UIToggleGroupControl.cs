@@ -17,6 +17,9 @@ public sealed class UIToggleGroupControl : ToggleGroup
     /// <summary>If given, these are used in place of all toggles below the object.</summary>
     public IReadOnlyList<Toggle>? ManualToggles { get; init; }
 
+    /// <summary>Whether toggles on inactive objects count too, unless they were given.</summary>
+    public bool AddDeactiveObjectsOnAuto { get; init; } = true;
+
     public IReadOnlyList<Toggle> Toggles
     {
         get
@@ -50,7 +53,7 @@ public sealed class UIToggleGroupControl : ToggleGroup
     public void UpdateToggleList()
     {
         foreach (var toggle in toggles ?? []) toggle.Changed -= OnToggled;
-        toggles = [.. ManualToggles ?? Object.AllInChildren<Toggle>(withInactive: true)];
+        toggles = [.. ManualToggles ?? Object.AllInChildren<Toggle>(AddDeactiveObjectsOnAuto)];
         foreach (var toggle in toggles) toggle.Group = this;
         foreach (var toggle in toggles) toggle.Changed += OnToggled;
         selectedIndex = GetActiveToggleIndex();

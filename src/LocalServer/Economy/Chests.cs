@@ -39,7 +39,7 @@ sealed class Chests : Feature<ChestNumbers>
         var again = Clock.EpochMs + Numbers.Every.Ms();
         if (isLucky) next.Lucky = again;
         else next.Hidden = again;
-        Server.Answer(player, o, () => player.Send(CLAIM_LUCKY_CHEST,
+        Server.Answer(player, () => player.Send(CLAIM_LUCKY_CHEST,
             new SFSObject().PutLong("t", TimeLeft(again)).PutArray("r", prize.ToSFSArray()).PutInt("ty", (int)type)));
         Server.Get<Belongings>().Give(player, prize);
         if (isLucky) Server.Get<Missions>().Report(player, MissionType.OpenLuckyChest);

@@ -81,11 +81,7 @@ sealed class Codes : Feature<CodeNumbers>
         Tell(answer.PutArray("items", gift!.ToSFSArray()));
         Server.Get<Belongings>().Give(player, gift!);
 
-        void Tell(SFSObject answer)
-        {
-            var receiver = player; // else the answer, which is kept, would keep the whole request too
-            Server.Answer(player, o, () => receiver.Send(GENERIC_REDEEM_CODE, answer));
-        }
+        void Tell(SFSObject answer) => Server.Answer(player, () => player.Send(GENERIC_REDEEM_CODE, answer));
     }
 
     static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>

@@ -69,7 +69,7 @@ sealed class FortuneWheel : Feature<FortuneWheelNumbers>
         if (!Server.Get<Belongings>().Use(player, PRODUCT_TYPES.IAP_FORTUNE_WHEEL)) return;
         var won = Draw(Numbers.Special);
         var prize = Numbers.Special[won].Prize;
-        Server.Answer(player, o, () => player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won)));
+        Server.Answer(player, () => player.Send(RUN_FORTUNE_WHEEL_IAP, new SFSObject().PutInt("fortuneWheelIndex", won)));
         Server.Get<Belongings>().Give(player, prize);
         Server.Get<Missions>().Report(player, MissionType.SpinSpecialWheel, ChipsIn(prize));
     }

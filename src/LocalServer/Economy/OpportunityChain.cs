@@ -53,7 +53,7 @@ sealed class OpportunityChain : Feature<OpportunityChainNumbers>
         if (step.For == ClaimType.RewardedVideo && !Server.Get<Videos>().Accept(player)) return;
         if (step.For == ClaimType.TarvoMoney && !player.Pay(money: step.Money)) return;
         progress.Step = (progress.Step + 1) % Numbers.Steps.Length;
-        Server.Answer(player, o, () => player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", progress.Step)));
+        Server.Answer(player, () => player.Send(ENDLESS_OPPORTUNITY_CHAIN, new SFSObject().PutInt("s", progress.Step)));
         Server.Get<Belongings>().Give(player, step.Rewards);
     }
 }

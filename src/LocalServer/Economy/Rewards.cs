@@ -26,7 +26,14 @@ sealed class Rewards : Feature
             .PutObject("details", Details);
     }
 
+    /// <summary>The players whom somebody's rewards name.</summary>
+    Survey<Waiting, List<string>> named = null!;
+
     public Rewards() => On(CLAIM_REWARD, (player, o) => Claim(player, o.Ints("rewardIds") ?? [], o.Bool("isRewarded")));
+
+    protected internal override void Start() => named = Server.Storage.Survey<Waiting, List<string>>(
+        waiting => waiting.Rewards.Select(NameIn).OfType<string>().ToList() is { Count: > 0 } names ? names : null,
+        sign: $"\"{nameof(Reward.Kind)}\":{(int)REWARD_CLAIM_TYPES.INVITE_CODE},");
 
     protected internal override IEnumerable<SFSVariable> OwnVariables(Player player) =>
     [
@@ -41,10 +48,12 @@ sealed class Rewards : Feature
     /// <summary>A reward for bringing a friend, or for being brought, names the other player. It is paid before that one goes.</summary>
     protected internal override void Deleting(Player player)
     {
-        foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
+        var others = named.Facts.Where(it => it.Value.Contains(player.Profile.Name))
+            .Select(it => Server.Players.Find(it.Key)).OfType<Player>().ToList();
+        foreach (var other in others)
         {
-            var named = other.State<Waiting>().Rewards.Where(reward => reward.Details.Text("installedUserName") == player.Profile.Name);
-            Claim(other, [.. named.Select(reward => reward.Id)], hasWatched: false);
+            var about = other.State<Waiting>().Rewards.Where(reward => NameIn(reward) == player.Profile.Name);
+            Claim(other, [.. about.Select(reward => reward.Id)], hasWatched: false);
         }
     }
 
@@ -96,6 +105,8 @@ sealed class Rewards : Feature
         var givers = Server.Players.People.Where(giver => claimed.Exists(reward => IsFrom(reward, giver))).ToList();
         givers.ForEach(Server.Get<ChipGifts>().Push);
     }
+
+    static string? NameIn(Reward reward) => reward.Details.Text("installedUserName");
 
     static bool IsFrom(Reward reward, Player sender) =>
         reward.Kind == REWARD_CLAIM_TYPES.SEND_CHIP && reward.Details.Int("uid") == sender.Id;

@@ -8,9 +8,12 @@ sealed class Avatars : Feature<AvatarNumbers>
 
     sealed class Wardrobe
     {
-        /// <summary>What the player wore before the first rented picture.</summary>
+        /// <summary>What the player wore before the rented picture; empty without one.</summary>
         public string Own { get; set; } = "";
     }
+
+    /// <summary>What those who wear a rented picture wore before.</summary>
+    Survey<Wardrobe, string> renting = null!;
 
     enum Category { Default, Face, Football, Flag }
 
@@ -42,14 +45,21 @@ sealed class Avatars : Feature<AvatarNumbers>
         settings.PutTexts("botImages", photos).PutTexts("tutorialImages", photos);
     }
 
-    protected internal override void Start() => PlanEndOfRents();
+    protected internal override void Start()
+    {
+        renting = Server.Storage.Survey<Wardrobe, string>(wardrobe => wardrobe.Own == "" ? null : wardrobe.Own);
+        PlanEndOfRents();
+    }
+
     protected internal override void SignedIn(Player player) => EndRent(player);
 
     /// <summary>Changes nothing for who may not wear it.</summary>
     public void Wear(Player player, int id)
     {
         if (!CanWear(player, id)) return;
-        if (FindRented(player.Profile.Photo) == 0) player.State<Wardrobe>().Own = player.Profile.Photo;
+        var worn = player.Profile.Photo;
+        if (FindRented(Photo(id)) == 0) player.State<Wardrobe>().Own = "";
+        else if (FindRented(worn) == 0) player.State<Wardrobe>().Own = worn == "" ? Photo(DefaultId) : worn;
         PutOn(player, Photo(id));
     }
 
@@ -63,15 +73,16 @@ sealed class Avatars : Feature<AvatarNumbers>
     void PlanEndOfRents() => Clock.After(60, () =>
     {
         PlanEndOfRents();
-        foreach (var player in Server.Players.All.Where(player => !player.IsComputer)) EndRent(player);
+        foreach (var player in renting.Facts.Keys.Select(Server.Players.Find).OfType<Player>().ToList()) EndRent(player);
     });
 
     void EndRent(Player player)
     {
-        var worn = FindRented(player.Look<Profile>().Photo);
+        var worn = FindRented(player.Profile.Photo);
         if (worn == 0 || CanWear(player, worn)) return;
-        var own = player.State<Wardrobe>().Own;
-        PutOn(player, own == "" || FindRented(own) > 0 ? Photo(DefaultId) : own);
+        var wardrobe = player.State<Wardrobe>();
+        PutOn(player, wardrobe.Own == "" || FindRented(wardrobe.Own) > 0 ? Photo(DefaultId) : wardrobe.Own);
+        wardrobe.Own = "";
     }
 
     /// <summary>The avatar of a picture that has to be rented; 0 for any other picture.</summary>

@@ -15,7 +15,16 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     /// <summary>The last period of each ranking whose prizes were looked at since the server started.</summary>
     readonly Dictionary<LEADERBOARD_TYPES, int> settled = [];
 
+    Survey<Profile, long> wealth = null!;
+    Survey<Winnings, Winnings> gains = null!;
+
     public Leaderboards() => On(GET_LEADER_BOARD, Tell);
+
+    protected internal override void Start()
+    {
+        wealth = Server.Storage.Survey<Profile, long>(profile => profile.Chips);
+        gains = Server.Storage.Survey<Winnings, Winnings>(winnings => Matter(winnings) ? winnings : null);
+    }
 
     protected internal override void AddSettings(Player player, SFSObject settings) =>
         settings.PutObject("specialLeaderBoard", new SFSObject()
@@ -82,7 +91,8 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
             var last = PeriodOf(board) - 1;
             if (settled.GetValueOrDefault(board) == last) continue;
             settled[board] = last;
-            foreach (var unpaid in Server.Players.All.ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
+            var players = gains.Facts.Keys.Select(Server.Players.Find).OfType<Player>();
+            foreach (var unpaid in players.ToLookup(player => TakeUnpaid(player, board, last)).Where(it => it.Key > 0))
             {
                 var period = unpaid.Key;
                 var ranking = Ranking(Server.Players.All, board, period);
@@ -90,6 +100,17 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
                 foreach (var (player, place) in winners.Where(row => unpaid.Contains(row.Player))) Pay(player, board, period, place);
             }
         }
+    }
+
+    /// <summary>Whether a ranking still shows something of them, or a prize may be due.</summary>
+    bool Matter(Winnings winnings)
+    {
+        return winnings.Chips.Any(it => it.Value.Keys.Any(period => IsRecent(it.Key, period) || IsUnpaid(it.Key, period)))
+            || winnings.Paid.Any(it => it.Value >= PeriodOf(it.Key));
+
+        bool IsRecent(LEADERBOARD_TYPES board, int period) => period >= PeriodOf(board) - 1;
+        bool IsUnpaid(LEADERBOARD_TYPES board, int period) =>
+            Numbers.Prizes.ContainsKey(board) && period > winnings.Paid.GetValueOrDefault(board);
     }
 
     void Pay(Player player, LEADERBOARD_TYPES board, int period, int place) =>
@@ -101,39 +122,44 @@ sealed class Leaderboards : Feature<LeaderboardNumbers>
     /// <summary>The period for which a player can still get a prize, only once; 0 for none.</summary>
     static int TakeUnpaid(Player player, LEADERBOARD_TYPES board, int last)
     {
-        if (player.IsComputer) return 0;
-        var winnings = player.Look<Winnings>();
+        var winnings = player.State<Winnings>();
         var paid = winnings.Paid.GetValueOrDefault(board);
         var unpaid = winnings.Chips.GetValueOrDefault(board, []).Keys.Where(period => period > paid && period <= last)
             .DefaultIfEmpty(0).Max();
-        if (unpaid > 0 || paid > last) player.State<Winnings>().Paid[board] = last; // it lies ahead when the computer's clock was put back since
+        // It lies far ahead when the computer's clock was put back since. When it was put back a little, the prizes are paid already.
+        if (unpaid > 0 || paid > last + 1) winnings.Paid[board] = last;
         return unpaid;
     }
 
     /// <summary>The best first. Of equals, who came to the game first.</summary>
-    List<(Player Player, long Chips)> Ranking(IEnumerable<Player> players, LEADERBOARD_TYPES board, int period) =>
-    [
-        .. players.Select(player => (Player: player, Chips: Score(player, board, period)))
-            .Where(row => row.Chips > 0).OrderByDescending(row => row.Chips).ThenBy(row => row.Player.Id),
-    ];
+    List<(Player Player, long Chips)> Ranking(IEnumerable<Player> players, LEADERBOARD_TYPES board, int period)
+    {
+        var (chips, winnings) = (wealth.Facts, gains.Facts);
+        List<(Player Player, long Chips)> ranking =
+            [.. players.Select(player => (Player: player, Chips: Score(player))).Where(row => row.Chips > 0)];
+        // OrderBy takes several times as long for everybody who ever played here.
+        ranking.Sort((one, other) =>
+            one.Chips != other.Chips ? other.Chips.CompareTo(one.Chips) : one.Player.Id.CompareTo(other.Player.Id));
+        return ranking;
+
+        long Score(Player player) => board switch
+        {
+            LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY => chips.GetValueOrDefault(player.Id),
+            _ when player.IsComputer => ScoreOfComputer(player, board, period),
+            _ => winnings.GetValueOrDefault(player.Id)?.Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
+        };
+    }
 
     /// <summary>Equals share a place and its prize; 0 for who has won nothing.</summary>
     static int PlaceOf(long chips, List<(Player Player, long Chips)> ranking) =>
         chips == 0 ? 0 : 1 + ranking.FindIndex(row => row.Chips == chips);
-
-    long Score(Player player, LEADERBOARD_TYPES board, int period) => board switch
-    {
-        LEADERBOARD_TYPES.RICHY or LEADERBOARD_TYPES.FRIENDLY => player.Look<Profile>().Chips,
-        _ when player.IsComputer => ScoreOfComputer(player, board, period),
-        _ => player.Look<Winnings>().Chips.GetValueOrDefault(board)?.GetValueOrDefault(period) ?? 0,
-    };
 
     /// <summary>Computer players win all day long, each with an own luck that the period decides.</summary>
     long ScoreOfComputer(Player player, LEADERBOARD_TYPES board, int period)
     {
         var days = DaysOf(board);
         var luck = new Random(player.Id * 7919 + (int)board * 104_729 + period * 31).NextDouble();
-        var most = player.Look<Profile>().Level * Numbers.ComputerGain * Math.Max(1, days);
+        var most = player.Profile.Level * Numbers.ComputerGain * Math.Max(1, days);
         return (long)(most * luck * luck * (days == 0 ? 1 : Clock.PartOver(period, days)));
     }
 

@@ -25,11 +25,17 @@ sealed class News : Feature
         public List<Post> Posts { get; set; } = [];
     }
 
+    /// <summary>The news that somebody has about others.</summary>
+    Survey<Known, List<Post>> named = null!;
+
     public News()
     {
         On(READ_NEWS_FEED, MarkRead);
         On(NEWS_FEED_ACTION_CLICKED, MarkClicked);
     }
+
+    protected internal override void Start() => named = Server.Storage.Survey<Known, List<Post>>(
+        known => known.Posts.FindAll(post => post.About != "") is { Count: > 0 } posts ? posts : null);
 
     /// <summary>Keeps an item for a player, and sends it at once to one who is here.</summary>
     public void Post(Player player, Post post)
@@ -53,8 +59,7 @@ sealed class News : Feature
     /// <summary>Takes back what was posted to a player.</summary>
     public void Withdraw(Player player, Predicate<Post> isMeant)
     {
-        if (!player.Look<Known>().Posts.Exists(isMeant)) return;
-        player.State<Known>().Posts.RemoveAll(isMeant);
+        if (player.State<Known>().Posts.RemoveAll(isMeant) == 0) return;
         player.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, player));
     }
 
@@ -76,8 +81,10 @@ sealed class News : Feature
     /// <summary>News about the player goes with the account, because it carries the name.</summary>
     protected internal override void Deleting(Player player)
     {
-        foreach (var other in Server.Players.All.Where(other => !other.IsComputer))
-            other.State<Known>().Posts.RemoveAll(IsAbout);
+        foreach (var (id, posts) in named.Facts)
+        {
+            if (posts.Exists(IsAbout)) Server.Players.Find(id)?.State<Known>().Posts.RemoveAll(IsAbout);
+        }
 
         bool IsAbout(Post post) => post.AboutId == player.Id || post.AboutId == 0 && post.About == player.Profile.Name;
     }

@@ -131,21 +131,31 @@ sealed class Challenges : Feature
             .PutInt("gameType", 0).PutInt("betAmount", 0).PutInt("jackpotWinTrickCount", 0).PutInt("finishMax", 0).PutInt("finishMin", 0));
     }
 
-    /// <summary>Sends a challenge, and withdraws it when the challenger leaves the room.</summary>
+    /// <summary>Sends a challenge, and withdraws it when the challenger leaves the room, or when a game begins at a public table.</summary>
     void Offer(Player challenger, Player other, SFSObject challenge)
     {
         var room = challenger.Room!;
+        var table = Server.Get<GameTables>().Of(challenger) is { Creator: null } open ? open : null;
         other.Send(RECEIVE_CHALLENGE, challenge);
         calls.Add((challenger, other));
         var pause = Clock.After(BetweenCalls, Forget);
-        room.Left += Withdraw;
-        Clock.After(LifeTime, () => room.Left -= Withdraw);
+        room.Left += OnLeft;
+        table?.GameStarted += Withdraw;
+        Clock.After(LifeTime, () =>
+        {
+            room.Left -= OnLeft;
+            table?.GameStarted -= Withdraw;
+        });
 
         void Forget() => calls.Remove((challenger, other));
 
-        void Withdraw(Player left)
+        void OnLeft(Player left)
         {
-            if (left != challenger) return;
+            if (left == challenger) Withdraw();
+        }
+
+        void Withdraw()
+        {
             pause.Cancel();
             Forget();
             other.Send(WITHDRAW_CHALLENGE, new SFSObject().PutInt("challengerDbId", challenger.Id));

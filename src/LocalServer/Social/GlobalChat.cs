@@ -41,7 +41,7 @@ sealed class GlobalChat : Feature<GlobalChatNumbers>
     {
         var text = o.Words("m", LongestText) ?? "";
         var isLoud = o.Bool("t");
-        if (text == "" || player.IsMuted || player.Profile.Level < Numbers.LeastLevel) return;
+        if (text == "" || player.IsMuted || player.Profile.Level < Numbers.LeastLevel || Server.Get<GameTables>().LocksChats(player)) return;
         // A little less than the client waits, for messages may catch up with each other on the way.
         if (!isLoud && lastTimes.TryGetValue(player, out var last) && Clock.Now < last + Numbers.Pause.TotalSeconds * 0.8) return;
         var isFree = Server.Get<Shop>().CanUse(player, PRODUCT_TYPES.MEGAPHONE);

@@ -79,22 +79,37 @@ public sealed class GameTables : Feature
     internal bool ArePlayingTogether(Player one, Player? other) =>
         other != null && other.Room == one.Room && IsInGame(one) && IsInGame(other);
 
+    /// <inheritdoc cref="Table.LocksChats"/>
+    internal bool LocksChats(Player player) => Of(player) is { LocksChats: true } && IsInGame(player);
+
     /// <inheritdoc cref="Table.IsSilent"/>
     internal bool IsSilent(Player player) => Of(player) is { IsSilent: true };
 
     /// <summary>
     /// Returns a player to the kept seat, if there is one. The computer plays there meanwhile: a player who could take other seats
-    /// instead would soon play at a hundred tables. A player who is in a running game just stays.
+    /// instead would soon play at a hundred tables. A player who is in a running game just stays, and one who gave no sign before the
+    /// next game may choose another.
     /// </summary>
-    internal bool TryReturn(Player player)
+    internal bool TryReturn(Player player, int roomId = 0)
     {
         if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
+        if (table.HasPassed(player) && table.Room.Id != roomId)
+        {
+            table.GiveUp(player);
+            return false;
+        }
         table.Return(player);
         return true;
     }
 
-    /// <summary>The table that keeps the seat of a player whose connection broke.</summary>
+    /// <summary>Who has started the program anew wants no further game against the computer, only one that others wait to play.</summary>
+    internal void BeginAnew(Player player)
+    {
+        if (KeptFor(player) is { IsDeserted: true } table) table.GiveUp(player);
+    }
+
+    /// <summary>The table that keeps the seat of a player who is away.</summary>
     internal Table? KeptFor(Player player) => tables.Values.FirstOrDefault(table => table.Awaits(player));
 
     /// <summary>Opens a table. Without a creator it is for everybody.</summary>
@@ -152,7 +167,7 @@ public sealed class GameTables : Feature
     /// <summary>Takes a player to a table that is already open.</summary>
     public void Join(Player player, int roomId)
     {
-        if (TryReturn(player)) return;
+        if (TryReturn(player, roomId)) return;
         var table = Find(roomId);
         // At a tournament's table friends may only look on.
         if (table == null || !table.LetsIn(player) || (table.IsKnockout && !table.IsPlaying) || !MayEnter(player)) player.Send(GAME_ROOM_CLOSED);
@@ -200,7 +215,7 @@ public sealed class GameTables : Feature
     void Kick(Player player, SFSObject o)
     {
         var dbId = o.Int("userId");
-        if (player.Room?.Players.FirstOrDefault(other => other.Id == dbId) is { } other) Of(player)?.Kick(player, other);
+        if (Of(player) is { } table && table.Players.FirstOrDefault(other => other?.Id == dbId) is { } other) table.Kick(player, other);
     }
 
     Table? Find(int roomId) => Server.Room(roomId) is { } room ? tables.GetValueOrDefault(room) : null;

@@ -13,6 +13,9 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     bool isTurnMissed;
     SFSObject? result;
 
+    /// <summary>What the last round has brought, for who comes before the next one, and when that begins.</summary>
+    (SFSObject Result, double EndsAt)? pause;
+
     /// <summary>Which cards the last move took from one hand to another. Clients show it until the next turn opens.</summary>
     IEnumerable<TableEvent> exchange = [];
 
@@ -101,6 +104,8 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
             if (shown is { IsHere: false, Absentee: { } absentee }) state.PutArray("absentee", absentee);
         }
         if (TurnEnd == null) PutExchange(snapshot, seat);
+        if (pause is { } between)
+            snapshot.PutObject("roundResult", between.Result).PutInt("nextRoundIn", Pace.Ms(between.EndsAt - server.Clock.Now));
         player.Send(SYNC_GAME_STATE, snapshot
             .PutInt("availableMovesRemainingTime", TurnEnd == null ? 0 : TimeLeft)
             .PutInt("availableMovesTotalTime", Pace.Ms(Turn)), room);
@@ -126,6 +131,7 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
     void Tell(IReadOnlyList<TableEvent> events, int mover = 0)
     {
         newcomers.Clear();
+        pause = null;
         exchange = events.Where(message => message.Command is DIG_IN_CARDS or SWAP_CARDS);
         double time = 0;
         TableEvent last = default;
@@ -138,7 +144,12 @@ sealed class Match(GameServer server, Room room, IReadOnlyList<Seat> seats, Tabl
         }
 
         if (game.IsFinished) Later(time + Pace.BeforeResult, () => Finish(events[^1].Parameters));
-        else if (game.SeatToMove == 0) Later(time + Pace.BetweenRounds(game.GameType), () => Tell(game.StartRound()));
+        else if (game.SeatToMove == 0)
+        {
+            time += Pace.BetweenRounds(game.GameType);
+            pause = (last.Parameters, server.Clock.Now + time);
+            Later(time, () => Tell(game.StartRound()));
+        }
         else if (game.SeatToMove == mover && game.GameType.Family() == MAIN_GAME_TYPES.OKEY) Later(time, OfferMoves); // the turn goes on
         else
         {

@@ -31,6 +31,9 @@ static class Pace
     /// <summary>How long a player whose connection broke between two games keeps the seat.</summary>
     public const double ToReturn = 20;
 
+    /// <summary>The same at a friend's table for a player who gives no sign before the next game.</summary>
+    public const double ToGiveSign = 60;
+
     /// <summary>Turns that a player may miss before the seat is given away.</summary>
     public const int TurnsToMiss = 3;
 

@@ -5,9 +5,12 @@ partial class Table
 {
     /// <summary>
     /// The players called to this table, and to which seat: in a game of pairs it says whose partner they are. 0 for any,
-    /// none for those removed since.
+    /// none for those removed since. Until the time given, the seat is left to them.
     /// </summary>
-    readonly Dictionary<Player, int?> guests = [];
+    readonly Dictionary<Player, (int? Seat, double Until)> guests = [];
+
+    /// <summary>Those who gave no sign that they want the next game.</summary>
+    readonly HashSet<Player> passers = [];
 
     /// <summary>Until then no computer player comes uncalled, by the server's clock.</summary>
     double keptFreeUntil;
@@ -19,7 +22,7 @@ partial class Table
     internal bool LetsIn(Player player)
     {
         if (Creator == null || player == Creator) return true;
-        if (guests.TryGetValue(player, out var seat)) return seat != null;
+        if (guests.TryGetValue(player, out var call)) return call.Seat != null;
         // The computer's players are everybody's friends.
         return server.Get<Buddies>().Of(player).Any(friend => !friend.IsComputer && friend.Room == Room)
             && !Room.Players.Concat(Players).Append(Creator).OfType<Player>().Any(other => server.Get<Blocks>().IsBlocked(other, player));
@@ -27,7 +30,7 @@ partial class Table
 
     internal void Call(Player player, int seat = 0)
     {
-        guests[player] = seat;
+        guests[player] = (seat, server.Clock.Now + Pace.ForGuests);
         if (Creator != null && !player.IsComputer && IsGathering) KeepFree(Pace.ForGuests);
     }
 
@@ -46,6 +49,7 @@ partial class Table
 
     internal void Enter(Player player)
     {
+        passers.Remove(player);
         if (HasPlace) Sit(player);
         else
         {
@@ -56,8 +60,13 @@ partial class Table
         if (!IsPlaying) ShowGifts(player);
     }
 
-    /// <summary>Whether the seat of a player whose connection broke is kept.</summary>
+    /// <summary>Whether the seat of a player who is away is kept.</summary>
     internal bool Awaits(Player player) => SeatOf(player) is { IsHere: false };
+
+    internal bool HasPassed(Player player) => passers.Contains(player);
+
+    /// <summary>Whether the next game waits for people who were cut off, because only the computer is here.</summary>
+    internal bool IsDeserted => StartsByItself && !IsPlaying && !HasPeople && seats.Any(seat => seat.HasHuman);
 
     /// <summary>Keeps the seat no longer.</summary>
     internal void GiveUp(Player player)
@@ -70,6 +79,7 @@ partial class Table
     {
         var seat = SeatOf(player)!;
         seat.MissedTurns = 0;
+        passers.Remove(player);
         player.Room?.Exit(player);
         Room.Enter(player, seat.Number);
         seat.Release = null; // only now, or for a moment nobody would sit there
@@ -104,13 +114,47 @@ partial class Table
         player.Send(SIT_BACK, room: Room);
     }
 
+    /// <summary>
+    /// For a player who gives no sign that they want the next game. Who only looked on at the last one looks on again. At a friend's
+    /// table the others wait a while for the player.
+    /// </summary>
+    internal void StepAside(Player player)
+    {
+        var hasCompany = Room.Players.Any(other => other != player && !other.IsComputer);
+        passers.Add(player);
+        if (IsPlaying || !hasCompany || SeatOf(player) is not { } seat) Room.ExitToLobby(player);
+        else if (!stakes.Exists(stake => stake.PlayerId == player.Id))
+        {
+            Room.Exit(player);
+            Room.Enter(player, -1);
+        }
+        else
+        {
+            if (!StartsByItself)
+            {
+                ReserveSeats(Pace.ToGiveSign); // tells the others how long they wait
+                seat.Absentee = Room.RecordOf(player);
+                KeepSeat(seat, Pace.ToGiveSign);
+            }
+            Room.ExitToLobby(player);
+        }
+    }
+
     internal void Kick(Player by, Player player)
     {
-        if (by != Creator || by == player || IsPlaying || SeatOf(player) == null) return;
-        guests[player] = null;
+        if (by != Creator || by == player || IsPlaying || SeatOf(player) is not { } seat) return;
         ReserveSeats(Pace.ForGuests); // the creator wants the seat for somebody else
+        if (!seat.IsHere)
+        {
+            GiveUp(player); // who is away may come again
+            return;
+        }
+        guests[player] = default;
         SendOut(player, ServerGameCmds.KICK_USER_FROM_GAME_ROOM);
     }
+
+    /// <summary>Whether anybody is here who isn't the computer, to play or to look on.</summary>
+    bool HasPeople => Room.Players.Any(player => !player.IsComputer);
 
     bool HasFreeSeat => seats.Any(seat => seat.Player == null);
 
@@ -118,7 +162,8 @@ partial class Table
     List<Player> Absent => [.. Players.OfType<Player>().Where(Awaits)];
 
     /// <summary>The first of those who look on and can pay for a game.</summary>
-    Player? NextSpectator => Room.Players.FirstOrDefault(player => SeatOf(player) == null && player.Profile.Chips >= group.Bet);
+    Player? NextSpectator => Room.Players.FirstOrDefault(
+        player => SeatOf(player) == null && player.Profile.Chips >= group.Bet && !passers.Contains(player));
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
 
@@ -144,15 +189,17 @@ partial class Table
     Seat SeatFor(Player player)
     {
         var open = Array.FindAll(seats, seat => seat.Player == null || !seat.HasHuman && !player.IsComputer);
-        if (Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player)) is { } own) return own;
-        // A seat to which somebody else was called and hasn't come yet is taken last.
-        var called = guests.Where(guest => guest.Key != player && guest.Key.Room != Room).Select(guest => guest.Value).ToHashSet();
-        if (Array.FindAll(open, seat => !called.Contains(seat.Number)) is { Length: > 0 } others) open = others;
+        if (Array.Find(open, seat => seat.Number == guests.GetValueOrDefault(player).Seat) is { } own) return own;
+        // A seat to which somebody else was just called is taken last.
+        if (Array.FindAll(open, seat => !IsLeftToGuest(seat)) is { Length: > 0 } others) open = others;
         return Array.Find(open, seat => HasPartnerFor(player, seat))
             // Clients call a friend to seat 2 if the player chose none: opposite who came first.
             ?? (IsPaired ? Array.FindLast(open, seat => seat.Player == null) : Array.Find(open, seat => seat.Player == null))
-            ?? seats.Last(seat => !seat.HasHuman);
+            ?? open.LastOrDefault() ?? seats.Last(seat => !seat.HasHuman);
     }
+
+    bool IsLeftToGuest(Seat seat) =>
+        guests.Any(guest => guest.Key.Room != Room && guest.Value.Seat == seat.Number && server.Clock.Now < guest.Value.Until);
 
     bool HasPartnerFor(Player player, Seat seat) => IsPaired
         && seats[BaseGame.getOppositePlayerId(seat.Number, seats.Length) - 1].Player is { } partner
@@ -165,7 +212,7 @@ partial class Table
         var wait = Math.Max(0, keptFreeUntil - server.Clock.Now);
         if (HasFreeSeat)
             Then(wait + Pace.UntilCompany(server.Random), () => Sit(NextSpectator ?? server.Players.Company(1, group.Bet)[0]));
-        else if (StartsByItself) CountDown();
+        else if (StartsByItself && !IsDeserted) CountDown();
         else Cancel();
     }
 
@@ -208,7 +255,7 @@ partial class Table
             if (!CloseWhenLeft() && IsGathering) SendOutAfterCreator();
             return;
         }
-        if (player.IsOnline || (!IsPlaying && seat.Release == null)) Vacate(player);
+        if (seat.Release == null && (player.IsOnline || !IsPlaying)) Vacate(player);
         else match?.Reconsider(seat);
         FindOthers();
     }
@@ -219,10 +266,11 @@ partial class Table
     bool TryKeepSeat(Player player)
     {
         if (SeatOf(player) is not { } seat || IsKnockout) return false;
-        if (Creator == null && !seats.Any(other => other != seat && other.HasHuman)) return false;
-        seat.Release = server.Clock.After(Pace.ToReturn, () => GiveUp(player));
+        KeepSeat(seat, Pace.ToReturn);
         return true;
     }
+
+    void KeepSeat(Seat seat, double seconds) => seat.Release = server.Clock.After(seconds, () => GiveUp(seat.Player!));
 
     /// <summary>After somebody has left: closes the table, or calls others to its free seats.</summary>
     void FindOthers()
@@ -236,6 +284,7 @@ partial class Table
         var wasSentOut = seat.MissedTurns >= Pace.TurnsToMiss;
         seat.Give(null);
         if (!IsPlaying) return;
+        TellPlaying(true); // perhaps only one person is left
         if (!wasSentOut) Fine(player);
         Stakes.Close(stakes.Where(stake => stake.PlayerId == player.Id)); // who gives up has lost it
         GameGivenUp?.Invoke(player);
@@ -260,7 +309,7 @@ partial class Table
 
     bool CloseWhenLeft()
     {
-        if (seats.Any(seat => seat.HasHuman) || Room.Players.Any(player => !player.IsComputer)) return false;
+        if (seats.Any(seat => seat.HasHuman) || HasPeople) return false;
         Close();
         return true;
     }

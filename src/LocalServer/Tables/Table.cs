@@ -48,6 +48,8 @@ public sealed partial class Table
         seats = [.. Enumerable.Range(1, GameUtils.PlayerCountByGame(Game)).Select(number => new Seat(number, Room))];
     }
 
+    public event Action? GameStarted;
+
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
     public event Action<GameResult>? GameFinished;
 
@@ -77,6 +79,11 @@ public sealed partial class Table
 
     /// <summary>From the deal until trump is chosen nobody may tell the others about a hand.</summary>
     internal bool IsSilent => Referee is BatakBase { HasTrump: false };
+
+    /// <summary>
+    /// While several people play here, none of them may write to many at once. Whom they play with can't get their letters either.
+    /// </summary>
+    internal bool LocksChats => IsPlaying && HasSeveralPeople;
 
     /// <summary>Whether somebody who comes now plays in the next game. Computer players make room.</summary>
     internal bool HasPlace => IsGathering && seats.Any(seat => !seat.HasHuman);
@@ -112,6 +119,8 @@ public sealed partial class Table
     /// <summary>Neither a game is played nor the result of the last one shown.</summary>
     bool IsGathering => match == null;
     bool IsPaired => GameUtils.IsGamePaired(Game);
+
+    bool HasSeveralPeople => seats.Count(seat => seat.HasHuman) > 1;
 
     bool StartsByItself => Creator is null or { IsComputer: true };
 
@@ -163,16 +172,18 @@ public sealed partial class Table
         if (HasFreeSeat) return; // the table fills again, or is closed
 
         stakes.Clear();
+        passers.Clear();
         foreach (var player in Players.OfType<Player>())
         {
             player.Pay(group.Bet);
             stakes.Add(Stakes.Note(player, group.Bet));
         }
-        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, true));
+        TellPlaying(true);
         match = new Match(server, Room, seats, NewGame()) { Verdict = IsKnockout ? server.Get<Knockout>().Verdict : null };
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
         match.Start();
+        GameStarted?.Invoke();
     }
 
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)
@@ -182,7 +193,7 @@ public sealed partial class Table
         Room.Send(FINISH_GAME, result);
         foreach (var seat in seats) seat.Gift = 0; // what comes from now on stays for the next game
         Stakes.Close(stakes);
-        Room.Set(new SFSVariable(RoomVariableNames.IS_PLAYING, false));
+        TellPlaying(false);
         foreach (var winner in winners) winner.Earn(group.PrizeOf(winners.Count));
         foreach (var winner in potWinners) winner.Earn(group.PotShare);
         GameFinished?.Invoke(new(this, winners, potWinners));
@@ -194,10 +205,13 @@ public sealed partial class Table
         if (StartsByItself && !IsKnockout) TellStart(Pace.BetweenGames + Pace.StartCountdown);
     }
 
+    void TellPlaying(bool isPlaying) => Room.Set(
+        new(RoomVariableNames.IS_PLAYING, isPlaying), new(RoomVariableNames.LOCKS_CHATS, isPlaying && HasSeveralPeople));
+
     /// <summary>The server adds chips only where one person sits: several could arrange who wins them.</summary>
     void UpdatePot()
     {
-        var now = seats.Count(seat => seat.HasHuman) > 1 ? 0 : group.Pot;
+        var now = HasSeveralPeople ? 0 : group.Pot;
         if (now != pot) Room.Set(new SFSVariable(RoomVariableNames.POT_REWARD, (double)(pot = now)));
     }
 
@@ -206,7 +220,7 @@ public sealed partial class Table
     void PrepareNextGame()
     {
         // Where a game begins by itself, it does so in time for those who are here.
-        if (StartsByItself) Absent.ForEach(Vacate);
+        if (StartsByItself && !IsDeserted) Absent.ForEach(Vacate);
         if (CloseWhenLeft()) return;
         if (IsKnockout)
         {

@@ -38,7 +38,8 @@ sealed class TeamChat : Feature<TeamChatNumbers>
         On(TEAM_LOAD_CHAT_REQUEST, (player, _) => Tell(player));
         On(TEAM_MESSAGE_REQUEST, (player, o) =>
         {
-            if (player.MayReachOthers(TEAM_MESSAGE_REQUEST)) Say(player, o.Words("m", LongestText) ?? "");
+            if (!Server.Get<GameTables>().LocksChats(player) && player.MayReachOthers(TEAM_MESSAGE_REQUEST))
+                Say(player, o.Words("m", LongestText) ?? "");
         });
         On(TEAM_MESSAGE_SEEN_REQUEST, (player, _) => MarkRead(player));
         On(TEAM_CREATE_AID_REQUEST, (player, _) => player.Send(TEAM_CREATE_AID_RESPONSE, new SFSObject().PutInt("r", (int)Ask(player))));

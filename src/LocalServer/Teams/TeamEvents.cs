@@ -35,6 +35,8 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>The week before which everybody's cups are settled.</summary>
     int settled = -1;
 
+    Survey<Cups, int> contributors = null!;
+
     public TeamEvents()
     {
         On(TEAM_BATTLE_BOARD_REQUEST, (player, o) => TellBattle(player, o.Int("p"), o.Int("c")));
@@ -42,14 +44,18 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         On(TEAM_CHEST_CLAIM_REQUEST, (player, o) =>
         {
             var answer = new SFSObject().PutInt("c", o.Int("c")).PutInt("r", (int)Claim(player, o.Int("c")));
-            Server.Answer(player, o, () => player.Send(TEAM_CHEST_CLAIM_RESPONSE, answer));
+            Server.Answer(player, () => player.Send(TEAM_CHEST_CLAIM_RESPONSE, answer));
         });
     }
 
     TeamRegister Teams => Server.Get<TeamRegister>();
     int Week => Clock.Period(DaysOfEvent);
 
-    protected internal override void Start() => Server.Get<GameTables>().GameFinished += Count;
+    protected internal override void Start()
+    {
+        Server.Get<GameTables>().GameFinished += Count;
+        contributors = Server.Storage.Survey<Cups, int>(cups => cups.Count);
+    }
 
     protected override void Check() => DemandFactor(Numbers.ComputerCups, "computerCups");
 
@@ -122,7 +128,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
         if (settled != Week)
         {
             settled = Week;
-            foreach (var other in Server.Players.All.Where(other => !other.IsComputer && other.Look<Cups>().Count > 0)) Of(other);
+            foreach (var other in contributors.Facts.Keys.Select(Server.Players.Find).OfType<Player>().ToList()) Of(other);
         }
         var cups = player.State<Cups>();
         if (cups.Week == Week) return cups;

@@ -27,6 +27,9 @@ public static class RoomVariableNames
     public const string TEAM_CUP = "teamCup";
     public const string KEPT_FREE_UNTIL = "keptFreeUntil";
 
+    /// <summary>Whether several people play, who could tell each other their cards in a chat that reaches many.</summary>
+    public const string LOCKS_CHATS = "locksChats";
+
     /// <summary>The record of who may still come back to a seat between two games.</summary>
     public static string KeptSeat(int seat) => $"keptSeat{seat}";
 }

@@ -140,6 +140,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
     }
 
     [Fact]
+    public void A_challenge_goes_when_the_game_has_begun_without_the_player()
+    {
+        Ada.SitsDown(GAME_TYPES.SOLO).Do(new SendChallengeRequest(Bora.InLobby().OnServer.Id, place: 0, isTeamPerson: false).Send);
+        Bora.PlaceOf("Challenge/Accept");
+
+        Ada.WaitsForGame().Waits(0.5);
+
+        Assert.False(Bora.CanPress("Challenge/Accept"));
+    }
+
+    [Fact]
     public void Back_in_the_lobby_a_challenge_is_offered_once()
     {
         Ada.InLobby().BefriendsComputers(1).OpensStore().IsChallengedByComputers(1).PlaceOf("ToastAction");

@@ -243,7 +243,7 @@ public class PlinkoTests : WorldTest
     internal static List<int> Hits(TestPlayer player)
     {
         List<int> hits = [];
-        foreach (var (index, slot) in player.All<Slot>().Index()) slot.OnChipCollected += (_, _) => hits.Add(index);
+        foreach (var (index, slot) in player.All<Slot>().Index()) slot.OnChipCollected += (_, _, _) => hits.Add(index);
         return hits;
     }
 

@@ -107,6 +107,18 @@ public sealed class ThemeAndRatingTests
         Assert.Equal(opensStore ? ["game", "survey"] : ["survey"], player.Links.Select(Path.GetFileName));
     }
 
+    [Theory]
+    [InlineData("RATE_US.STARS_1", "Face1")]
+    [InlineData("RATE_US.STARS_4", "Face3")]
+    [InlineData("RATE_US.STARS_2", "Star5", "Face1")]
+    public void A_face_stands_for_the_nearest_of_its_stars(string verdict, params string[] presses)
+    {
+        using var world = new World();
+        var player = world.Player.InLobby().Opens(Menus.Rateus);
+        foreach (var name in presses) player.Presses(name);
+        Assert.True(player.Reads(verdict));
+    }
+
     [Fact]
     public void The_next_player_on_this_computer_is_asked_for_a_rating_too()
     {

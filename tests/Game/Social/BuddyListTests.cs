@@ -48,6 +48,19 @@ public sealed class BuddyListTests : WorldTest
     }
 
     [Fact]
+    public void A_computer_player_at_the_same_private_table_is_not_listed_as_in_the_lobby()
+    {
+        var (tables, computer) = (world.Server.Get<GameTables>(), ada.BefriendsComputers(1).CreatesTable(GAME_TYPES.SOLO).Computer(0));
+        ada.Opens(Menus.Socilazing).WaitsToRead("BUDDY_IN_LOBBY");
+
+        tables.Of(ada.OnServer)!.Call(computer);
+        tables.Join(computer, ada.OnServer.Room!.Id);
+
+        ada.WaitsToRead("CHALLENGE_ONLINE");
+        Assert.False(ada.Reads("BUDDY_IN_LOBBY"));
+    }
+
+    [Fact]
     public void Whoever_turns_messages_off_has_no_mark_of_them_in_the_lobby_either()
     {
         world.Server.Get<Letters>().Send(ada.BefriendsComputers(1).Computer(0), ada.OnServer, "hi");

@@ -204,6 +204,27 @@ public sealed class BatakGamesTests : CardTableTest
         Assert.False(Player.Waits(2).Sees(Menus.SitBack));
     }
 
+    [Theory]
+    [InlineData(BIDDING, "trump", "DIAMONDS", true)]
+    [InlineData(SOLO, "bid", "Bid2", true)]
+    [InlineData(SPADES, "bid", "Bid2", true)]
+    [InlineData(BIDDING, "bid", "Bid5", false)] // the player may still have wanted to pass
+    public void A_choice_without_OK_counts_when_the_time_is_over_where_one_must_be_made(GAME_TYPES game, string moment, string tile, bool counts)
+    {
+        var sent = "";
+        Reach(game, moment).Do(() =>
+        {
+            BatakChannels.OnSelectTrumpSuit.AddListener(e => sent = $"{e.SuitId}");
+            BatakChannels.OnSelectBid.AddListener(e => sent = e.CurrentPlayerId == Player.TableGame!.Config.MyPlayerId ? $"Bid{e.CurrentPlayerBid}" : sent);
+        }).Presses(tile);
+        var question = Player.The<ChoicePopover>();
+
+        world.Until(() => !question.IsOnScreen);
+
+        Assert.Equal(!counts, Player.Waits(2).Sees(Menus.SitBack));
+        Assert.Equal(counts, sent == tile);
+    }
+
     [Fact]
     public void A_card_that_is_chosen_while_the_question_still_opens_lies_in_its_slot()
     {

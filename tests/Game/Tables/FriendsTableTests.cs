@@ -211,6 +211,36 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(3, Ada.OnServer.Room!.SeatOf(Cem.OnServer));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_partner_whom_the_host_has_called_keeps_the_place_when_others_come_first(bool isFull)
+    {
+        Ada.InLobby().Befriends(Ben.InLobby()).Befriends(Cem.InLobby()).Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
+        var table = Ada.OnServer.Room!;
+        var opposite = BaseGame.getOppositePlayerId(table.SeatOf(Ada.OnServer), 4);
+        Ada.OffersSeat(opposite).Invites(Cem.OnServer);
+        if (isFull) Ada.Hits(Key.Escape).FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY");
+
+        foreach (var friend in new[] { Ben, Dora }) friend.Do(new JoinFriendGameRequest(table.Id).Send).WaitsFor(Menus.GameTable);
+        Cem.Presses("Challenge/Accept").WaitsFor(Menus.GameTable);
+
+        Assert.Equal(opposite, table.SeatOf(Cem.OnServer));
+    }
+
+    [Fact]
+    public void A_friend_becomes_the_partner_when_another_has_not_answered_the_call()
+    {
+        Ada.InLobby().Befriends(Ben.InLobby()).Befriends(Cem.InLobby()).CreatesTable(GAME_TYPES.PAIRED);
+        var table = Ada.OnServer.Room!;
+        var opposite = BaseGame.getOppositePlayerId(table.SeatOf(Ada.OnServer), 4);
+        Ada.OffersSeat(opposite).Invites(Cem.OnServer).Waits(31);
+
+        Ben.Do(new JoinFriendGameRequest(table.Id).Send).WaitsFor(Menus.GameTable);
+
+        Assert.Equal(opposite, table.SeatOf(Ben.OnServer));
+    }
+
     [Fact]
     public void The_host_cannot_remove_somebody_who_has_already_left_after_the_game()
     {

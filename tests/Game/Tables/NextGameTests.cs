@@ -1,9 +1,11 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.SignIn;
 using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
+using Tarvo.LocalServer.Tables;
 using Tarvo.Rules;
 using static Tarvo.Game.Foundation.Texts.Translation;
 
@@ -153,6 +155,56 @@ public sealed class NextGameTests() : WorldTest(new(players: 2))
 
         Assert.Equal(comesBack, Ada.IsAtTable);
         Assert.Equal(comesBack ? chips - 100 : chips, Ada.OnServer.Profile.Chips);
+    }
+
+    [Theory]
+    [InlineData(GAME_TYPES.SOLO, 1)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC, 7)]
+    [InlineData(GAME_TYPES.SOLO, 11)]
+    public void Who_is_cut_off_between_two_games_against_the_computer_plays_on(GAME_TYPES game, double secondsAfterEnd)
+    {
+        Ada.JoinsTable(game).HurriesToEnd().Presses("RESULT.AGAIN").Waits(secondsAfterEnd);
+        var (table, chips) = (Ada.OnServer.Room, Ada.OnServer.Profile.Chips);
+
+        world.Network.Links[0].Drop();
+        Ada.WaitsFor(Menus.Reconnect).WaitsFor(Menus.GameTable).WaitsForGame();
+        Ada.GoesAway().Waits(8);
+
+        Assert.Equal((table, GameHUD.GAME_STATES.IN_GAME), (Ada.OnServer.Room, Ada.TableState));
+        Assert.Equal(chips - 100, Ada.OnServer.Profile.Chips);
+    }
+
+    [Fact]
+    public void Who_is_brought_back_after_the_end_of_a_game_without_giving_a_sign_pays_for_no_other()
+    {
+        Ada.JoinsTable(GAME_TYPES.SOLO).GoesAway();
+        var (ada, table) = (Ada.OnServer, world.Server.Get<GameTables>().Of(Ada.OnServer)!);
+        var chips = ada.Profile.Chips;
+        (world.Network.IsDown, var link) = (true, world.Network.Links[0]);
+        link.Drop();
+
+        world.Until(() => !table.IsPlaying, most: 2000, frame: 0.4);
+        Ada.Waits(10);
+        world.Network.IsDown = false;
+        Ada.Do(() => LoginHelper.Instance.Reconnect()).WaitsToRead("GAME_START.GIVE_SIGN", 3).Waits(10);
+
+        Assert.Equal((null, chips), (ada.Room, ada.Profile.Chips));
+    }
+
+    [Fact]
+    public void Who_starts_the_program_anew_after_a_game_against_the_computer_is_in_the_lobby() =>
+        Assert.True(Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Restarts().InLobby().Waits(2).Sees(Menus.MainLobby));
+
+    [Fact]
+    public void Who_comes_back_to_a_table_that_plays_on_without_them_is_told()
+    {
+        Eve.SitsDown(GAME_TYPES.SOLO);
+        Ada.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().Waits(7);
+
+        Ada.DropsAndReconnects(secondsAway: 10);
+
+        Ada.WaitsForToast("SEAT_LOST_MEANWHILE");
+        Assert.True(Ada.Sees(Menus.MainLobby));
     }
 
     [Theory]

@@ -10,6 +10,7 @@ using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
 using Tarvo.Protocol;
 using Tarvo.Rules;
+using Tarvo.Rules.Okey;
 using static Tarvo.Harness.Steps.TileDeals;
 using TableMeld = Tarvo.Game.Tables.Okey.Vuri101.Meld;
 
@@ -315,6 +316,20 @@ public sealed class Okey101Tests : TileTableTest
 
         Player.Presses(OpenRuns).Waits(0.3);
         Assert.Equal(7, MySeat.Rack.Count);
+    }
+
+    [Fact]
+    public void The_meld_button_adds_the_taken_tile_also_when_all_others_stand_in_groups()
+    {
+        Player.BeginsWith(GAME_TYPES.OKEY_101, Runs).OpensRuns().WaitsForTurn().Discards(Id("K1")).WaitsForTurn();
+        var previous = Referee.Seats[(MySeat.PlayerId + 2) % 4];
+        MySeat.Rack.Clear();
+        MySeat.Rack.AddRange(Ids("K1* K2 K3 B1 B1*"));
+        previous.Discards[^1] = Id("R13");
+        ((IDictionary<int, Okey101Table.LaidGroup>)((Okey101Table)Referee).LaidGroups)[9] = new(previous.PlayerId, Ids("R1 R1*"));
+        Player.DropsAndReturns().WaitsForTurn().Arranges([Ids("K1* K2 K3"), Ids("B1 B1*")]).TakesDiscard().WaitsForTurn().Presses(Meld).Waits(0.3);
+
+        Assert.Equal(Ids("K1* K2 K3 B1 B1*").Order(), MySeat.Rack.Order());
     }
 
     [Fact]

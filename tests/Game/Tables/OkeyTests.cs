@@ -389,4 +389,18 @@ public sealed class OkeyTests : TileTableTest
     }
 
     TestPlayer Begin() => Player.BeginsWith(GAME_TYPES.OKEY_CLASSIC, Finished);
+
+    [Fact]
+    public void A_wide_window_has_a_longer_rack_whose_groups_outlast_a_restart_and_a_narrower_window()
+    {
+        Player.Resizes(2520, 1080).BeginsWith(GAME_TYPES.OKEY_CLASSIC, TileDeals.Finished).DragsTile(Id("K2"), Player.PlaceOfSlot(new(1, 22)));
+        var arranged = Arrangement;
+        Player.Restarts().Resizes(2520, 1080).WaitsFor(Menus.GameTable).Waits(1);
+        Assert.Equal(arranged, Arrangement);
+
+        Player.Resizes(1920, 1080).Waits(0.3);
+        Assert.Equal(17, Player.Rack.ColumnCount);
+        foreach (var group in (string[])["R1 R2 R3 R4", "B5 B6 B7", "O9 O10 O11 O12"]) AssertStands(group);
+        AssertShowsTheReferee();
+    }
 }

@@ -44,6 +44,23 @@ public sealed class RoundTests() : WorldTest(new(players: 2))
         ada.WaitsFor(Menus.GameResult, most: 5);
     }
 
+    [Theory]
+    [InlineData(GAME_TYPES.SPADES)]
+    [InlineData(GAME_TYPES.OKEY_CLASSIC)]
+    [InlineData(GAME_TYPES.OKEY_101)]
+    public void Who_comes_between_two_rounds_sees_the_same_result_as_those_who_were_there(GAME_TYPES game)
+    {
+        var (ada, eve) = (world.Players[0], world.Players[1].InLobby());
+        var seen = TotalsOf(ada.JoinsTable(game).HurriesToResult().Waits(1.5));
+
+        foreach (var newcomer in (TestPlayer[])[ada.DropsAndReturns(), eve.Follows(ada)])
+        {
+            Assert.Equal(seen, TotalsOf(newcomer.WaitsFor(Menus.GameResult, most: 1).Waits(1)));
+            Assert.Contains(Enumerable.Range(2, 4), seconds => newcomer.Reads("ROUND_RESULT.ROUND_START", seconds));
+        }
+        world.Until(() => !ada.Sees(Menus.GameResult) && !eve.Sees(Menus.GameResult), most: 8);
+    }
+
     [Fact]
     public void The_clock_does_not_tick_for_a_partner_whose_open_hand_is_played()
     {

@@ -60,6 +60,34 @@ public sealed class SlotAndDeckTests : EngineTest
     }
 
     [Fact]
+    public void Slots_that_were_placed_by_hand_take_cards_where_they_stand()
+    {
+        UIRect[] places = [.. ((int[])[0, 70, 200]).Select(x => engine.Create($"At{x}").Add<OpacityGroup>().AtCenter(x, 30, 50, 70).Rect)];
+        var grid = engine.Create("Grid").Add(new SlotController { SlotsInLine = places }).AtCenter(40, 200, 0, 0);
+        grid.SetSlots(1, 2, 1);
+
+        Assert.True(grid.Put([Card(1, x: 90)], isForced: false, isShiftable: false));
+        engine.Step(0);
+        engine.Step(1);
+
+        Assert.Equal(places[1].WorldPosition, grid.CardActors[0].Rect.WorldPosition);
+        Assert.Equal([true, true, false], places.Select(place => place.Object.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offset_shifts_a_placement_but_not_its_point(bool isReal)
+    {
+        IGamePlacement place = isReal ? new GamePlacement(engine.Create("Place").Rect, 0.5f) : new VirtualGamePlacement(default);
+        (place.Position, place.Scale, place.Rotation, place.OffSet) = (new(100, 40), 2, new(0, 0, 30), new(10, -5));
+        Assert.Equal((new(110, 35), 2, new(0, 0, 30)), (place.Position, place.Scale, place.Rotation));
+
+        place.OffSet = null;
+        Assert.Equal(new(100, 40), place.Position);
+    }
+
+    [Fact]
     public void Actions_that_are_set_while_a_card_moves_belong_to_its_next_motion()
     {
         var (card, story) = (Card(1), "");

@@ -194,6 +194,19 @@ public sealed class TableVoiceTests : WorldTest
         AssertLogged(cem, "Could not connect to voice channel");
     }
 
+    [Fact]
+    public void A_seat_without_a_voice_tells_why()
+    {
+        var cem = world.Players[2].JoinsTable(GAME_TYPES.SOLO).Waits(1);
+        cem.Presses(cem.SeatOf(cem).VoicePlayer!).WaitsForToast("VOICE_CHAT.KNOCKOUT_CANT_BE_ACTIVE_INFO");
+        cem.AsksToLeave().Presses("Ok").WaitsFor(Menus.MainLobby);
+
+        ada.PlaysWithFriend().Waits(1);
+        ada.Presses(ada.TableGame!.Players.First(seat => seat.VoicePlayer!.Participant == null).VoicePlayer!).WaitsForToast("VOICE_CHAT.EMPTY_SEAT");
+
+        cem.Follows(ada).Waits(1).Presses(cem.SeatOf(ada).VoicePlayer!).WaitsForToast("VOICE_CHAT.SPECTATOR_CANT_BE_ACTIVE_INFO");
+    }
+
     [Theory]
     [InlineData("key", "7", "3", 100, true)]
     [InlineData("other", "7", "3", 100, false)]

@@ -1,5 +1,8 @@
 using Tarvo.Engine.UI;
+using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
+using Tarvo.Game.Chat.Screens;
+using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
@@ -7,6 +10,7 @@ using Tarvo.Game.Social.Screens;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Chat;
 using Tarvo.LocalServer.Teams;
+using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Teams;
 
@@ -62,6 +66,27 @@ public sealed class TeamChatTests : TeamScreenTest
         ada.WaitsForTeamCompany().Presses("TEAM.TEAM_VIEW.REQUESTS").Presses("Accept").Hits(Key.Escape);
 
         ada.Presses("TEAM.TEAM_VIEW.CHAT").Presses("AskChips").WaitsToRead("TEAM.CHAT.ASKS_FOR_CHIPS", ada.Name);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Partners_cannot_tell_each_other_their_cards_through_a_chat_for_many(bool isForTeam)
+    {
+        using var world = new World(players: 2);
+        var (ada, ben) = Team(world);
+        var chat = new ChatMenu.Args(isForTeam ? ChatMenu.ChatType.TEAM : ChatMenu.ChatType.GLOBAL);
+        AbstractSFSZoneRequest line = isForTeam ? new TeamMessageRequest("three aces") : new GlobalChatMessageRequest("three aces", false);
+        ada.Has(level: 20).SitsDown(GAME_TYPES.PAIRED);
+        ben.JoinsTable(GAME_TYPES.PAIRED).Opens(Menus.GlobalChat, chat);
+
+        ada.WaitsForGame().Opens(Menus.GlobalChat, chat).WaitsToRead("CHAT.IN_GAME");
+        Assert.False(ada.CanPress("CHAT.WRITE"));
+        ada.Do(line.Send).Waits(1); // a changed client asks nobody
+        Assert.False(ben.Reads("three aces"));
+
+        ben.Presses("GlobalChat/Close").AsksToLeave().Presses("InfoBox/Ok");
+        ada.Presses("CHAT.WRITE").Types("come back").Hits(Key.Enter).WaitsToRead("come back");
     }
 
     [Fact]

@@ -250,7 +250,7 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
         Assert.Equal("TUTORIAL.HORSE_RACE.BET_INCREASE", Ada.Overlay.TextKey);
         Assert.False(wasDark);
 
-        int RaisedParts() => Ada.All<Canvas>().Count(canvas => canvas.Order is (int)MenuLayer.Tutorial or (int)MenuLayer.Tutorial + 2) - 1;
+        int RaisedParts() => Ada.All<Canvas>().Count(canvas => canvas.Order is (int)MenuLayer.Tutorial or SequenceHighlight.UsableOrder) - 1;
     }
 
     [Fact]

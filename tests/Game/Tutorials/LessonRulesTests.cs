@@ -1,3 +1,4 @@
+using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Server.Requests;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
@@ -58,7 +59,11 @@ public sealed class LessonRulesTests : AbstractDealer, IDisposable
             (GameManager.GameStatus, MoveRouter.Instance.MoveTaker) = (GAME_STATUSES.TUTORIAL, lesson.Send);
             TutorialController.LoadTutorial(lesson, force: true);
             Record();
-        }).FollowsTutorial();
+        }).FollowsTutorial(player =>
+        {
+            Assert.True(player.Overlay.TextKey is not { } key || player.Ask(() => Localization.IsKeyExist(key)));
+            return player.FollowsHand();
+        });
 
         Replay(GAME358, firstSeat: 2);
     }

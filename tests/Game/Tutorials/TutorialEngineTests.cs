@@ -1,3 +1,4 @@
+using Tarvo.Engine.UI;
 using Tarvo.Game.Tutorials;
 using Tarvo.Game.Tutorials.Dialogues;
 
@@ -65,16 +66,35 @@ public sealed class TutorialEngineTests : WorldTest
         Assert.Null(Ada.FollowsHand().Tutorial);
     }
 
+    [Theory]
+    [InlineData(false, "step next")]
+    [InlineData(true, "step click")]
+    public void A_raised_part_can_be_used_only_if_it_is_clickable(bool isClickable, string expected)
+    {
+        var button = Ada.All<Button>().First(button => button.Object.Name == "Missions");
+        button.Clicked += () => story.Add("click");
+        var raised = new SequenceHighlight().AddHighlightObject(new([button], Order: 1, isClickable));
+
+        Load(new(Tells("step"), Tells("next")) { Raised = raised }).Waits(0.5).PressesAt(button.Rect.WorldCorners.Middle).Waits(0.5);
+
+        Assert.Equal(expected, string.Join(' ', story));
+    }
+
     TestPlayer Load(Script script) => Ada.Do(() => TutorialController.LoadTutorial(script, force: true));
 
     SequenceItemAction Tells(string word, double waitTimeBefore = 0) => new(() => story.Add(word)) { WaitTimeBefore = waitTimeBefore };
 
     sealed class Script(params SequenceItem[] steps) : TutorialBase
     {
+        public SequenceHighlight Raised { get; init; } = new();
         public override TUTORIAL_TYPES TutorialType => TUTORIAL_TYPES.SOLO;
         protected override bool IsTutorialFinishMenuAvailable => false;
         protected override TutorialDialogueController.Args DialogueControllerSettings => new(default, default, true, false);
 
-        protected override void SetSequences() => Sequences.AddRange(steps);
+        protected override void SetSequences()
+        {
+            Sequences.AddRange(steps);
+            AllSequenceHighlights[0] = Raised;
+        }
     }
 }

@@ -4,6 +4,7 @@ using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Sounds;
 using Tarvo.Game.Widgets;
 using static Tarvo.Engine.UI.Layouts;
+using static Tarvo.Game.Look.Kit;
 using static Tarvo.Game.Widgets.WidgetKit;
 
 namespace Tarvo.Tests.Game.Widgets;
@@ -96,6 +97,21 @@ public sealed class TabTests : WidgetTest
         player.Waits(0.1);
         var (light, tab) = (player.The<SlidingMarker>().Rect.WorldCorners, tabs.Tabs[2].Rect.WorldCorners);
         Assert.True(Vector2.Distance(light.Min, tab.Min) + Vector2.Distance(light.Max, tab.Max) < 0.1f);
+    }
+
+    [Theory]
+    [InlineData(null, 300, 100)]
+    [InlineData(UITabArgBackgroundMover.SizeOption.None, 50, 20)]
+    [InlineData(UITabArgBackgroundMover.SizeOption.SetWidth, 50, 100)]
+    [InlineData(UITabArgBackgroundMover.SizeOption.SetHeight, 300, 20)]
+    public void The_light_takes_over_what_it_should_of_a_tabs_size(UITabArgBackgroundMover.SizeOption? option, float width, float height)
+    {
+        var light = Group().AtCenter(0, 0, 50, 20).Object.Add<SlidingMarker>();
+        var tab = ChoiceTile("Tab").Sized(300, 100);
+        var bar = Show(Row(tab).With(light));
+        _ = new UITabManager(bar.Object, [tab.Object.Add(new UITabArgBackgroundMover { Background = light, BackgroundSize = option })]);
+        player.Waits(0.6);
+        Assert.Equal(new Vector2(width, height), light.Rect.Size);
     }
 
     [Fact]

@@ -58,6 +58,11 @@ sealed class SocialScenes : IScenes
         new("GlobalChat-megaphone", player => Megaphone(player).Presses("MEGAPHONE_MESSAGE.SEND")),
         new("GlobalChat-muted", player =>
             player.World.Server.Operator.Mute(player.InLobby().Presses("Chat").OnServer, TimeSpan.FromHours(1))),
+        new("GlobalChat-in-game", player =>
+        {
+            player.World.Players[1].SitsDown(GAME_TYPES.PAIRED);
+            player.JoinsTable(GAME_TYPES.PAIRED).Has(level: 20).Opens(Menus.GlobalChat);
+        }) { Players = 2 },
         new("GlobalChat-unlinked", player => player.InLobby().HasNoLinkedAccount().Presses("Chat")),
         new("MegaphoneMessage", player => Megaphone(player)),
     ];

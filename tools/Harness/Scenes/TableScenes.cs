@@ -39,6 +39,10 @@ sealed class TableScenes : IScenes
         new("GameResult-private", player => AfterPrivateGame(player, GAME_TYPES.SPADES)) { Rest = 3 },
         new("GameTable-next-game", player => AfterPrivateGame(player, GAME_TYPES.SOLO).Presses("RESULT.AGAIN")),
         new("GameTable-give-sign", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().GoesAway().WaitsToRead("GAME_START.GIVE_SIGN", 4)),
+        new("GameTable-give-sign-covered",
+            player => player.JoinsTable(GAME_TYPES.SOLO).Opens(Menus.Socilazing).HurriesToEnd().GoesAway().WaitsToRead("GAME_START.GIVE_SIGN", 4)),
+        new("GameTable-friend-away", player => StartsWithout(player, player.World.Players[1])) { Players = 2 },
+        new("MainLobby-friends-wait", player => StartsWithout(player.World.Players[1], player)) { Players = 2 },
         new("MainLobby-no-sign", player => player.JoinsTable(GAME_TYPES.SOLO).HurriesToEnd().GoesAway().WaitsFor(Menus.InfoBox)),
         new("GameResult-spades-round", player => player.JoinsTable(GAME_TYPES.SPADES).HurriesToResult()),
         new("GameResult-offline", player => player.PlaysOffline(GAME_TYPES.DISCARD).HurriesToEnd()) { Rest = 3 },
@@ -49,6 +53,14 @@ sealed class TableScenes : IScenes
 
     static TestPlayer AfterPrivateGame(TestPlayer player, GAME_TYPES game) => player.CreatesTable(game, 50_000).FillsTable()
         .WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+
+    static void StartsWithout(TestPlayer host, TestPlayer friend)
+    {
+        friend.Follows(host.CreatesTable(GAME_TYPES.SOLO));
+        host.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsForGame().HurriesToEnd();
+        friend.GoesAway();
+        host.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START").WaitsToRead("GAME_START.AWAITED", friend.Name);
+    }
 
     static TestPlayer Packs(TestPlayer player) => player.JoinsTable(GAME_TYPES.SOLO).Presses("SideMenu").Presses("TABLE_MENU.PACKS");
 

@@ -29,6 +29,7 @@ sealed class WidgetScenes : IScenes
         Page("keyboard", EffectPages.Gates, press: "Rename"),
         Page("switchers", HelperPages.Switchers, press: "Next look"),
         Page("helpers", HelperPages.Helpers),
+        Page("mini-games", MiniGamePages.Toys, press: "Shift"),
         new("Widgets-context", player =>
             player.PlaysOffline(GAME_TYPES.SOLO).Shows("Widgets: context", HelperPages.Context).Presses("Shine")),
         Page("ranking", CommonPages.Ranking) with { Rest = 2 },

@@ -27,7 +27,7 @@ static class EffectPages
             Moving("Fade", new FadeAnimation { Opacity = 0.2f, Loop = true }),
             Moving("Slide in", new MovingFadeInAnimation { From = new(0, -80), Easing = Ease.OutCubic }),
             Moving("Rotate", new RotateAnimation { Duration = 3 }),
-            Moving("Scale", new ScaleAnimation { From = 0.7f, Loop = true, Easing = Ease.InOutSine }),
+            Moving("Scale", new ScaleAnimation { From = new(0.7f), Loop = true, Easing = Ease.InOutSine }),
             Moving("Shake", new OscillatingShakeAnimation { ShakeAmount = new(0, 0, 12) }),
             Moving("Press", new ButtonAnimationScale()),
             Sample("Glow", Button(Plates.Orange, "Collect").AtCenter().Animated(new SlidingGlowAnimation { LoopDelay = 0.5 })),
@@ -53,6 +53,9 @@ static class EffectPages
         var runner = Panel(Treasures.Gem).AtCenter(-90, -40, 64, 64).Object.Add<LerpAnimation>();
         var run = Button(Plates.Blue, "Run", 24).AtFoot(0, 50)
             .OnClick(() => runner.TargetPoint(runner.Rect.Parent!.ToWorld(new(90, 40)), 1));
+        var (off, on) = (Panel(Plates.Well).AtCenter(-60, 0, 96, 96), Panel(Plates.Well).AtCenter(60, 0, 96, 96));
+        var knob = Panel(Treasures.Chip).AtCenter(-60, 0, 80, 80);
+        var lever = ChoiceTile("Lever", off, on, knob).Fill(20, 20, 20, 20);
         return Samples(
             Sample("Line", curve),
             Sample("Flight", collect, bend, purse, flight),
@@ -60,7 +63,8 @@ static class EffectPages
             Sample("Sparkle", Group([.. stars]).Fill()
                 .Animated(new ShineLights(new(Max: 2, Min: 1), Array.ConvertAll(stars, star => star.Rect)))),
             Sample("Pattern", pattern.Animated(new UVAnimControls(pattern, 0.5f))),
-            Sample("Lerp", runner, run));
+            Sample("Lerp", runner, run),
+            Sample("Knob", lever.Animated(new ToggleDynamicIconHolder(lever, knob.Rect, on.Rect, off.Rect))));
 
         static Part Chip() => Panel(Treasures.Chip).Sized(44, 44);
     }

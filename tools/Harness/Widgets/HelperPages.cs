@@ -137,7 +137,7 @@ static class HelperPages
         AnimationBase[] steps =
         [
             new BouncyJump { Duration = 0.5, JumpPower = 24, PlayOnEnable = false },
-            new ScaleAnimation { From = 0.5f, Duration = 0.5, PlayOnEnable = false },
+            new ScaleAnimation { From = new(0.5f), Duration = 0.5, PlayOnEnable = false },
         ];
         var runner = new AnimationSequenceRunner(AnimationSequenceRunner.SequenceType.Append, steps);
         return Group(

@@ -34,7 +34,7 @@ static class PagingPages
         OpacityGroup[] panels = [Group(Chips(128_450, 40)), Group(Gems(36, 40))];
         view.SelectedIndex = 0;
         view.Object.Add(new DropDownWithFilter(view, panels));
-        var languages = Column([.. Localization.Languages.Select(Language)]).AsToggleGroup();
+        var languages = Column([.. Localization.Languages.Select(Language)]).Gaps(12).AsToggleGroup();
         return Columns(
             Column(LanguageDropdown(), languages, subject),
             Column(view, Group(panels[0].Fill(), panels[1].Fill()).Sized(height: 60), Accordion(
@@ -45,8 +45,8 @@ static class PagingPages
 
         static Part Language(Language language)
         {
-            var toggle = RadioButton(language.Name);
-            return toggle.Object.Add(new LanguageItem(toggle, language));
+            var (toggle, name) = (ChoiceTile(language.Code), Title("", 26).AtCenter());
+            return toggle.With(name).Sized(height: 64).Object.Add(new LanguageItem(toggle, name, language));
         }
     }
 

@@ -57,12 +57,28 @@ static class Boxes
     public static void Pot(Pen pen, Color color, string sign)
     {
         pen.Put(Money.ChipMound, 50, 37, 100);
-        pen.Both(() => pen.Solid("M28 82L23 94H34L40 86Z", color.Darker(0.3f)));
-        pen.Solid("M20 44C2 62 14 90 50 90C86 90 98 62 80 44Z", color);
-        pen.Shine("M21 56Q15 68 24 78Q22 66 27 56Z", 0.3f);
+        PotBody(pen, color, "M20 44C2 62 14 90 50 90C86 90 98 62 80 44Z");
         pen.Solid(Box(12, 38, 76, 10, 5), color.Lighter(0.18f));
         pen.Solid(sign, Gold);
         pen.Sparkle(84, 20, 8);
+    }
+
+    /// <summary>The same pot without its rim, empty and cracked.</summary>
+    public static void BrokenPot(Pen pen, Color color, string sign)
+    {
+        const string bowl = "M13 54L26 64L34 50L46 68L58 52L68 66L87 54C96 72 82 90 50 90C18 90 4 72 13 54Z";
+        pen.Solid("M16 50L30 56L40 42L52 58L62 42L72 56L84 50L76 70H24Z", color.Darker(0.5f));
+        PotBody(pen, color, bowl);
+        using (pen.Inside(bowl)) pen.Solid(sign, Gold);
+        pen.Line("M46 68L52 76L46 84M68 66L63 75", color.Darker(0.6f), 2.5f);
+        pen.Solid("M2 86L14 78L20 92L8 95ZM82 94L93 80L99 92Z", color.Lighter(0.1f));
+    }
+
+    static void PotBody(Pen pen, Color color, string bowl)
+    {
+        pen.Both(() => pen.Solid("M28 82L23 94H34L40 86Z", color.Darker(0.3f)));
+        pen.Solid(bowl, color);
+        pen.Shine("M21 56Q15 68 24 78Q22 66 27 56Z", 0.3f);
     }
 
     static void ChestBody(Pen pen, Color body, Color metal)

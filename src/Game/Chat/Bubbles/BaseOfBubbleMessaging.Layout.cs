@@ -31,6 +31,9 @@ partial class BaseOfBubbleMessaging
     /// <summary>Stands in place of the field for a guest, who may only read.</summary>
     public static RowLayout LinkFirstFooter() => Footer(Icons.LinkVariant, Label(T("GLOBAL_CHAT.LINK_FIRST"), 24), LinkButton());
 
+    /// <summary>Stands in place of the field while the player plays with others.</summary>
+    public static RowLayout InGameFooter() => Footer(Icons.CardsPlaying, Label(T("CHAT.IN_GAME"), 24));
+
     public static Button LinkButton() => Button(Plates.Blue, T("SETTINGS.LINK_ACCOUNT"), 24).OnClick(AccountLinkingMenu.Open);
 
     /// <summary>The field and the send button, for the host to place once.</summary>

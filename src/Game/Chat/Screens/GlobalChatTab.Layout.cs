@@ -49,7 +49,8 @@ partial class GlobalChatTab
             new MutedFooter(UpdateState),
             Footer(Icons.Lock, minLevelText = Label("", 24)),
             LinkFirstFooter(),
-            Footer(Icons.ChatRemove, Label(T("GLOBAL_CHAT.CLOSED"), 24)));
+            Footer(Icons.ChatRemove, Label(T("GLOBAL_CHAT.CLOSED"), 24)),
+            InGameFooter());
         return footerStateUpdater.Stack();
     }
 

@@ -32,6 +32,7 @@ public sealed partial class GlobalChatTab : UITabItem, IBubbleMessaging
             () => bubbleMessaging.ShowOnly(row => KnownPlayers.BlockStatusOf(row.DbId) == BLOCK_STATUS.UNBLOCK));
         this.ListenToVariables(UpdateState,
             UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS, UserVariableNames.LEVEL, UserVariableNames.MEGAPHONE);
+        Listen(ServerChannels.OnRoomVariablesUpdate, UpdateState);
         Listen(ChatChannels.OnGlobalMessageSend, () => draft = "");
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         controller.Connect();

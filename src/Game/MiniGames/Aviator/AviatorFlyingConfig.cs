@@ -3,7 +3,7 @@ namespace Tarvo.Game.MiniGames.Aviator;
 /// <summary>A flight as the server has decided it. Times are seconds.</summary>
 public sealed record AviatorFlyingConfig(float EndMultiplier, float TotalFlyDuration)
 {
-    public const float TakeOffDuration = 7, GlideDuration = 3, FlyAwayDuration = 1, CompletionDelay = 3;
+    public const float UsualCompletionDelay = 3;
 
     /// <summary>By the server's numbers for them. The back easings have no overshoot, which makes them cubic.</summary>
     static readonly EaseFunction[] easings =
@@ -18,6 +18,12 @@ public sealed record AviatorFlyingConfig(float EndMultiplier, float TotalFlyDura
 
     public float StartMultiplier { get; init; } = 1;
     public int EaseType { get; init; } = 1;
+    public float TakeOffDuration { get; init; } = 7;
+    public float GlideDuration { get; init; } = 3;
+    public float FlyAwayDuration { get; init; } = 1;
+
+    /// <summary>How long the result stays, counted from the end of the flight.</summary>
+    public float CompletionDelay { get; init; } = UsualCompletionDelay;
 
     public float CalculateMultiplier(float flightTime)
     {

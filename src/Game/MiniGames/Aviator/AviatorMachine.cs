@@ -1,5 +1,4 @@
 using Tarvo.Game.Rewards;
-using static Tarvo.Game.MiniGames.Aviator.AviatorFlyingConfig;
 
 namespace Tarvo.Game.MiniGames.Aviator;
 
@@ -64,10 +63,10 @@ public sealed class AviatorMachine(Gradient air) : BaseMiniGameWithState
     protected override void OnUpdate()
     {
         if (flight is not { TotalFlyDuration: var duration }) return;
-        sky.Show(FlightTime, duration);
+        sky.Show(FlightTime, flight);
         if (flight.EndMultiplier > 0) ShowMultiplier();
         if (FlightTime >= duration && !HasFlownAway) FlyAway();
-        if (FlightTime < duration + Math.Max(FlyAwayDuration, CompletionDelay)) return;
+        if (FlightTime < duration + Math.Max(flight.FlyAwayDuration, flight.CompletionDelay)) return;
         Land();
         CompleteGame();
     }

@@ -16,7 +16,7 @@ public sealed class AviatorPlayButton(AviatorMachine aviatorMachine, Component p
     {
         ExitButton = Button(Plates.Orange, T("AVIATOR.CASH_OUT"), 48).Fill().OnClick(OnExitAviatorBtnClicked).Urgent();
         // The player has to know before the plane is back for the next flight.
-        exiting = Object.Add(new AnswerWait { FailureKey = "AVIATOR.SLOW_CASH_OUT", Longest = AviatorFlyingConfig.CompletionDelay });
+        exiting = Object.Add(new AnswerWait { FailureKey = "AVIATOR.SLOW_CASH_OUT", Longest = AviatorFlyingConfig.UsualCompletionDelay });
         var result = Column(
             resultHeading = Note("", align: TextAlign.Center),
             Row(resultText = Title("", 46), rewardText = Title("", 46, Palette.Gold)).Gaps(24).Centered());

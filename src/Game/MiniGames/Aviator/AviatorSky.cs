@@ -28,24 +28,27 @@ public sealed class AviatorSky : Graphic
     // Both are stretched from the runway to the plane. The second reaches below the ground from the first pixel of height on.
     static readonly SKPath climb = Climb(), belowClimb = Climb(new(1, -Axis), new(0, -Axis));
 
+    static readonly AviatorFlyingConfig onTheGround = new(EndMultiplier: 0, TotalFlyDuration: float.MaxValue);
+
     readonly SKPath trail = new();
-    float time, duration = float.MaxValue;
+    AviatorFlyingConfig flight = onTheGround;
+    float time;
 
     /// <summary>Seconds of earlier flights, so that the clouds stay where they were.</summary>
     float flown;
 
-    float Airborne => Math.Min(time, duration);
+    float Airborne => Math.Min(time, flight.TotalFlyDuration);
 
-    public void Show(float flightTime, float flightDuration)
+    public void Show(float flightTime, AviatorFlyingConfig shown)
     {
-        (time, duration) = (flightTime, flightDuration);
+        (time, flight) = (flightTime, shown);
         Redraw();
     }
 
     public void Land()
     {
         flown += Airborne;
-        Show(0, float.MaxValue);
+        Show(0, onTheGround);
     }
 
     protected override void OnDestroy() => trail.Dispose();
@@ -53,7 +56,7 @@ public sealed class AviatorSky : Graphic
     protected override void Draw(Painter painter)
     {
         var size = Rect.Size;
-        var place = AviatorPathController.PlaceAt(time, duration);
+        var place = AviatorPathController.PlaceAt(time, flight);
         var save = painter.Save();
         painter.Clip(size.ToArea(), Corner);
         painter.Sprite(sun, SKRect.Create(0.7f * size.X, -0.12f * size.Y, 420, 420));
@@ -61,7 +64,7 @@ public sealed class AviatorSky : Graphic
         AviatorLand.Draw(painter, size.Y - Axis, flown + Airborne);
         painter.Rect(new(0, size.Y - Axis, size.X, size.Y), AviatorLand.Tarmac);
         DrawScales(painter, size, (flown + Airborne) % 1 * Tick);
-        if (time > 0 && time < duration) DrawTrail(painter, size, place);
+        if (time > 0 && time < flight.TotalFlyDuration) DrawTrail(painter, size, place);
         painter.Move(place.X * size.X, place.Y * size.Y);
         painter.Turn(-24 * Math.Min(1, (AviatorPathController.Runway.Y - place.Y) * 2.5f));
         painter.Sprite(planes[(int)(time * 30) % PropellerFrames], SKRect.Create(-30, -0.62f * PlaneSize, PlaneSize, PlaneSize));

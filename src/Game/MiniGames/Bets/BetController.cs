@@ -15,6 +15,10 @@ public sealed class BetController : BaseBetController
         if (BetAmounts.Count > 0) ChangeIndex(Math.Clamp(CurrentIndex + direction, 0, BetAmounts.Count - 1), playAudio: true);
     }
 
+    /// <summary>Offers the largest stake that the player can pay.</summary>
+    public void SetMaxBetValue() =>
+        ChangeIndex(Math.Max(0, BetAmounts.TakeWhile(amount => amount <= GameManager.Account?.Chip).Count() - 1), playAudio: true);
+
     protected override Part[] Build() =>
     [
         Row(

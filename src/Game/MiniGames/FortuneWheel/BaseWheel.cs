@@ -14,6 +14,9 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
 
     public enum SpinButtonState { Spin, WaitTime, Loading, WaitResponse, SpinInProgress }
 
+    /// <summary>The prize is there to be claimed.</summary>
+    public event Action? SpinComplete;
+
     public WheelController Wheel { get; } = new(sliceColors);
     public SpinState State { get; private set; }
     bool ISuspense.IsOutcomeOpen => State == SpinState.Running;
@@ -132,6 +135,7 @@ public abstract partial class BaseWheel(Color[] sliceColors) : UITabItem, ISuspe
         yield return Wait.Seconds(1.5);
         ShowPrize(prize);
         ShowState(SpinState.Complete);
+        SpinComplete?.Invoke();
     }
 
     void ShowState(SpinState state) => uiStates.SetState(State = state);

@@ -16,14 +16,22 @@ public sealed class LightBlinker(float radius) : View
     readonly Image[] onStateLights = [.. Enumerable.Range(0, Lamps).Select(_ => Panel(lit).Fill())];
     Routine? pattern;
 
-    public enum BlinkType { All, OneByOne }
+    public enum BlinkType { All, OneByOne, ClockWise, OddAndEven }
 
-    public void BlinkLights(BlinkType type)
+    /// <param name="interval">Seconds from one step to the next, if not those of the pattern.</param>
+    public void BlinkLights(BlinkType type, double? interval = null)
     {
         StopRoutine(pattern);
         FinalizeTween();
         foreach (var lamp in onStateLights) lamp.Tint = Color.White.WithAlpha(0);
-        pattern = StartRoutine(type == BlinkType.All ? BlinkAll() : BlinkSequentially());
+        pattern = StartRoutine(type switch
+        {
+            BlinkType.All => BlinkAll(interval ?? 0.55),
+            BlinkType.OneByOne => BlinkSequentially(interval ?? 0.07),
+            BlinkType.ClockWise => BlinkClockwise(interval ?? 0.15),
+            BlinkType.OddAndEven => BlinkOddEven(interval ?? 0.4),
+            _ => throw new ArgumentOutOfRangeException(nameof(type), "Light blink type not supported"),
+        });
     }
 
     protected override Part[] Build() => [.. onStateLights.Select(Part (lamp, index) =>
@@ -38,21 +46,41 @@ public sealed class LightBlinker(float radius) : View
 
     void FinalizeTween() => Array.ForEach(onStateLights, lamp => Tween.KillAll(lamp));
 
-    IEnumerator<Wait> BlinkAll()
+    IEnumerator<Wait> BlinkAll(double interval)
     {
         for (var isOn = true; ; isOn = !isOn)
         {
             foreach (var lamp in onStateLights) SetLightActive(lamp, isOn);
-            yield return Wait.Seconds(0.55);
+            yield return Wait.Seconds(interval);
         }
     }
 
-    IEnumerator<Wait> BlinkSequentially()
+    IEnumerator<Wait> BlinkSequentially(double interval)
     {
         for (var step = 0; ; step++)
         {
             SetLightActive(onStateLights[step % Lamps], step / Lamps % 2 == 0);
-            yield return Wait.Seconds(0.07);
+            yield return Wait.Seconds(interval);
+        }
+    }
+
+    /// <summary>One light travels around the wheel.</summary>
+    IEnumerator<Wait> BlinkClockwise(double interval)
+    {
+        for (var step = 0; ; step++)
+        {
+            SetLightActive(onStateLights[(step + Lamps - 1) % Lamps], false);
+            SetLightActive(onStateLights[step % Lamps], true);
+            yield return Wait.Seconds(interval);
+        }
+    }
+
+    IEnumerator<Wait> BlinkOddEven(double interval)
+    {
+        for (var step = 0; ; step++)
+        {
+            foreach (var (index, lamp) in onStateLights.Index()) SetLightActive(lamp, (index + step) % 2 == 0);
+            yield return Wait.Seconds(interval);
         }
     }
 

@@ -21,6 +21,9 @@ public sealed class HorseData
         new(YELLOW, "#E3AC00", coat: "#5E3A2A", mane: "#E9D3A8"),
     ];
 
+    /// <summary>What every horse looks like for which there is nothing better.</summary>
+    public static readonly HorseData Yellow = All[^1];
+
     HorseData(HORSE_COLOR colorName, string color, string coat, string mane)
     {
         (ColorName, Color, Coat, Mane) = (colorName, Color.Hex(color), Color.Hex(coat), Color.Hex(mane));

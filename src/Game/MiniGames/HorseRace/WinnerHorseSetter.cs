@@ -9,9 +9,11 @@ public sealed class WinnerHorseSetter(float size) : View
     public int Number { get; private set; }
 
     /// <summary>It is hidden for a number that no horse has.</summary>
-    public void SetData(int number)
+    public void SetData(int number) => SetData(number, HorseData.Of(number));
+
+    public void SetData(int number, HorseData? horse)
     {
-        var horse = HorseData.Of(Number = number);
+        Number = number;
         Object.SetActive(horse != null);
         if (horse == null) return;
         (disc.Sprite, numberText.Text) = (horse.BetHorseColorSprite, $"{number}");

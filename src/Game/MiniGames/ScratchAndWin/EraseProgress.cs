@@ -5,19 +5,17 @@ namespace Tarvo.Game.MiniGames.ScratchAndWin;
 /// <summary>Measures how much of a cover is gone, in a small mask that gets the same brush copies.</summary>
 sealed class EraseProgress : IDisposable
 {
-    /// <summary>Units of the cover for each pixel of the mask, and between two copies of the brush.</summary>
-    public const int Quality = 2;
-
     readonly SKBitmap mask;
     readonly SKCanvas canvas;
     readonly SKPaint paint = new();
 
-    public EraseProgress(Vector2 coverSize)
+    /// <param name="quality">Units of the cover for each pixel of the mask.</param>
+    public EraseProgress(Vector2 coverSize, int quality)
     {
-        mask = new((int)(coverSize.X / Quality), (int)(coverSize.Y / Quality), SKColorType.Alpha8, SKAlphaType.Premul);
+        mask = new((int)(coverSize.X / quality), (int)(coverSize.Y / quality), SKColorType.Alpha8, SKAlphaType.Premul);
         canvas = new(mask);
         canvas.Clear();
-        canvas.Scale(1f / Quality);
+        canvas.Scale(1f / quality);
     }
 
     public void Stamp(Vector2 center) => ScratchBrush.Stamp(canvas, center, paint);

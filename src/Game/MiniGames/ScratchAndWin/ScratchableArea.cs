@@ -4,14 +4,14 @@ namespace Tarvo.Game.MiniGames.ScratchAndWin;
 
 public enum ScratchPhase { Began, Moved, Stationary, Ended }
 
+/// <summary>Units of the cover for each pixel of the mask by which progress is measured, and between two copies of the brush.</summary>
+public enum ScratchQuality { High = 1, Medium = 2, Low = 4 }
+
 /// <summary>
 /// The cover over one prize. It follows the pointer wherever that was pressed, so that one stroke runs across the whole card.
 /// </summary>
 public sealed class ScratchableArea(ScratchFoil foil) : Graphic
 {
-    /// <summary>The part of the cover that has to go for the prize to count as seen.</summary>
-    const float OpenShare = 0.6f;
-
     /// <summary>The brush is so wide that one copy does for several, and a fast stroke would take hundreds in a frame.</summary>
     const int CopiesInOne = 4;
 
@@ -28,10 +28,20 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
     /// <summary>Where the pointer is in the window, what it does, and whether it took something off this cover.</summary>
     public event Action<Vector2, ScratchPhase, bool>? OnScratchEvent;
 
+    /// <summary>More is gone; with the share that is.</summary>
+    public event Action<float>? OnProgress;
+
     /// <summary>Enough is gone. Raised once for each card.</summary>
     public event Action? OnCompleted;
 
     public float Progress { get; private set; }
+    public ScratchQuality Quality { get; init; } = ScratchQuality.Medium;
+
+    /// <summary>The part of the cover that has to go for the prize to count as seen.</summary>
+    public float OpenShare { get; init; } = 0.6f;
+
+    /// <summary>A smaller step isn't reported.</summary>
+    public float LeastProgress { get; init; } = 0.0001f;
 
     /// <summary>Makes the cover whole again.</summary>
     public void Arm()
@@ -102,7 +112,9 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
 
         var before = Progress;
         if (before < OpenShare && Erase(eraseStartPosition, end)) Progress = eraseProgress!.Measure();
-        OnScratchEvent?.Invoke(world, phase, Progress > before);
+        var hasErased = Progress - before >= LeastProgress;
+        if (hasErased) OnProgress?.Invoke(Progress);
+        OnScratchEvent?.Invoke(world, phase, hasErased);
         if (before < OpenShare && Progress >= OpenShare) OnCompleted?.Invoke();
     }
 
@@ -110,7 +122,7 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
     bool Erase(Vector2 from, Vector2 to)
     {
         var reach = Rect.Size.ToArea().Shrunk(-ScratchBrush.Size / 2);
-        var copies = from == to ? 1 : (int)Vector2.Distance(from, to) / EraseProgress.Quality;
+        var copies = from == to ? 1 : (int)Vector2.Distance(from, to) / (int)Quality;
         var hasTouched = false;
         for (var copy = 0f; copy < copies; copy += CopiesInOne)
         {
@@ -128,7 +140,7 @@ public sealed class ScratchableArea(ScratchFoil foil) : Graphic
         picture?.Dispose();
         picture = null;
         ScratchBrush.Stamp((cover ??= NewCover()).Painter.Canvas, center, eraser);
-        (eraseProgress ??= new(Rect.Size)).Stamp(center);
+        (eraseProgress ??= new(Rect.Size, (int)Quality)).Stamp(center);
         Redraw();
     }
 

@@ -2,13 +2,10 @@ using SkiaSharp;
 
 namespace Tarvo.Game.MiniGames.SlotMachine;
 
-/// <summary>One reel: the symbols come down in their order behind a window of three rows. The middle row counts.</summary>
-public sealed class Slot : Graphic
+/// <summary>One reel: the symbols come down in their order behind a window of some rows. The middle row counts.</summary>
+public sealed class Slot(IReadOnlyList<VectorSprite> items, int rows) : Graphic
 {
     const float Corner = 24, SymbolSize = 136, Faded = 0.5f, Overshoot = 0.25f, SlotRollTime = 0.06f, ReverseRollTime = 0.16f;
-
-    /// <summary>How many symbols above and below the middle can be seen while it moves.</summary>
-    const int Reach = 2;
 
     /// <summary>Seconds from the winner's arrival until the reel rests.</summary>
     public const float SettleTime = SlotRollTime * Overshoot + ReverseRollTime;
@@ -18,8 +15,8 @@ public sealed class Slot : Graphic
         Plates.Flat(Gradient.Linear(new(0, 0), new(0, 1),
             (0, shade), (0.16f, dim), (0.36f, Color.White), (0.64f, Color.White), (0.84f, dim), (1, shade)), Corner);
 
-    /// <summary>The items from the lowest to the highest.</summary>
-    readonly int[] ring = new int[2 * Reach + 1];
+    /// <summary>The items from the lowest to the highest. While it moves, one more row is seen above and below.</summary>
+    readonly int[] ring = new int[2 * (rows / 2) + 3];
 
     int newItemIndex;
     int? winner;
@@ -32,7 +29,9 @@ public sealed class Slot : Graphic
     /// <summary>When the winner arrived, which lies within a frame: how soon the next reel stops must not depend on the frame rate.</summary>
     public double StopTime { get; private set; }
 
-    public int MiddleItem => ring[Reach];
+    public int MiddleItem => ring[Middle];
+
+    int Middle => ring.Length / 2;
 
     /// <summary>How far the symbols lie below their rows, in rows.</summary>
     float Sag { get; set => Change(ref field, value); }
@@ -77,9 +76,9 @@ public sealed class Slot : Graphic
         painter.Clip(area, Corner);
         for (var i = 0; i < ring.Length; i++)
         {
-            var down = Sag + Reach - i;
+            var down = Sag + Middle - i;
             var nearness = Math.Max(0, 1 - MathF.Abs(down));
-            var (half, y) = (SymbolSize / 2 * (1 + nearness * Swelling), area.MidY + down * area.Height / 3);
+            var (half, y) = (SymbolSize / 2 * (1 + nearness * Swelling), area.MidY + down * area.Height / rows);
             if (winner == null) DrawSymbol(i, y, half, Faded + (1 - Faded) * nearness);
             else
                 for (var smear = -1; smear <= 1; smear++) DrawSymbol(i, y + 22 * smear, half, smear == 0 ? 0.55f : 0.22f);
@@ -87,7 +86,7 @@ public sealed class Slot : Graphic
         painter.RestoreTo(save);
 
         void DrawSymbol(int place, float y, float half, float alpha) => painter.Sprite(
-            SlotItemData.Items[ring[place]], new SKRect(area.MidX - half, y - half, area.MidX + half, y + half), Tint.WithAlpha(alpha));
+            items[ring[place]], new SKRect(area.MidX - half, y - half, area.MidX + half, y + half), Tint.WithAlpha(alpha));
     }
 
     void Stop()
@@ -111,7 +110,7 @@ public sealed class Slot : Graphic
     void MoveUp()
     {
         Array.Copy(ring, 1, ring, 0, ring.Length - 1);
-        ring[^1] = newItemIndex % SlotItemData.Items.Count;
+        ring[^1] = newItemIndex % items.Count;
         newItemIndex = ring[^1] + 1;
         Redraw();
     }

@@ -3,26 +3,35 @@ namespace Tarvo.Game.MiniGames.SlotMachine;
 /// <summary>The reels. They start together and stop one after the other, from left to right.</summary>
 public sealed class SlotMachineManager : BaseMiniGameWithState
 {
-    const int Reels = 3;
     const double RollTimeAtStart = 0.57, TimeBetweenSlots = 0.1;
 
-    Slot[] slots = [];
+    readonly List<Slot> slots = [];
+    IReadOnlyList<VectorSprite> items = [];
+    RowLayout window = null!;
 
-    /// <summary>The reel of this index begins to stop.</summary>
-    public event Action<int>? OnSlotStopping;
+    /// <summary>The reel of this index begins to stop, or has settled.</summary>
+    public event Action<int>? OnSlotStopping, OnSlotCompleteEvent;
 
     public bool IsRunning { get; private set; }
     public IEnumerable<int> MiddleRow => slots.Select(slot => slot.MiddleItem);
 
-    public static bool CanStopAt(IReadOnlyList<int> items) =>
-        items.Count == Reels && items.All(item => item >= 0 && item < SlotItemData.Items.Count);
+    /// <summary>Adds the reels that are missing. Those that are there stay as they are.</summary>
+    /// <param name="slotMatrix">How many reels there are, and how many rows are seen of each.</param>
+    public void Initialize(IReadOnlyList<VectorSprite> symbols, Vector2 slotMatrix)
+    {
+        items = symbols;
+        while (slots.Count < (int)slotMatrix.X) slots.Add(MakeReel(slots.Count, (int)slotMatrix.Y));
+    }
+
+    public bool CanStopAt(IReadOnlyList<int> winItems) =>
+        winItems.Count == slots.Count && winItems.All(item => item >= 0 && item < items.Count);
 
     /// <param name="winItems">The item at which each reel stops.</param>
     public void Spin(IReadOnlyList<int> winItems)
     {
         if (IsRunning) throw new InvalidOperationException("Slot machine is already running");
         IsRunning = true;
-        for (var i = 0; i < Reels; i++) slots[i].Spin(winItems[i], i == 0 ? Engine.Time.Now + RollTimeAtStart : double.MaxValue);
+        for (var i = 0; i < slots.Count; i++) slots[i].Spin(winItems[i], i == 0 ? Engine.Time.Now + RollTimeAtStart : double.MaxValue);
     }
 
     /// <summary>Lets these symbols swell.</summary>
@@ -33,15 +42,17 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
 
     protected override Part[] Build()
     {
-        slots = [.. Enumerable.Range(0, Reels).Select(MakeReel)];
-        return [Row([.. slots]).Gaps(16, 22).Stretched().On(Plates.Hollow(Color.Hex("#230B42"), 36))];
+        window = Row().Gaps(16, 22).Stretched();
+        Initialize(SlotItemData.Items, new(3, 3));
+        return [window.On(Plates.Hollow(Color.Hex("#230B42"), 36))];
     }
 
     protected override void OnDisable() => IsRunning = false;
 
-    Slot MakeReel(int index)
+    Slot MakeReel(int index, int rows)
     {
-        var slot = New<Slot>($"slot_{index}").Grow();
+        var slot = new Slot(items, rows).Named($"slot_{index}").Grow();
+        slot.Object.SetParent(window.Object);
         slot.LoadItems(2 * index + 2);
         slot.Stopping += () => OnSlotStopping?.Invoke(index);
         slot.Settled += () => SlotRollComplete(index);
@@ -50,7 +61,8 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
 
     void SlotRollComplete(int index)
     {
-        if (index + 1 < Reels)
+        OnSlotCompleteEvent?.Invoke(index);
+        if (index + 1 < slots.Count)
         {
             slots[index + 1].StartTime = slots[index].StopTime + Slot.SettleTime + TimeBetweenSlots;
             return;

@@ -56,7 +56,8 @@ public sealed class SlotMachinePayoffPopovers : View
 
     static Image Wing(ColumnLayout list) => Panel(Plates.Flat(Palette.Glass, 28), Scroll(list).Fill());
 
-    static RowLayout InfoItem(SlotMachineCombo combo, SlotMachineConfigViewModel config)
+    /// <summary>A combination and what it pays.</summary>
+    internal static RowLayout InfoItem(SlotMachineCombo combo, SlotMachineConfigViewModel config)
     {
         var pictures = combo.ComboIndexes.Select(id => SlotItemData.Items.ElementAtOrDefault(config.GetItemIndexByItemId(id)));
         return Row([

@@ -50,7 +50,7 @@ public abstract partial class SlotMachineTab(SlotMiniGameMachine slotMachine)
         base.OnResponse(response);
         if (response.ResultCode != MinigameResultcode.Successful) return;
         int[] targets = [.. response.ItemIndexes.Select(TargetOf)];
-        if (SlotMachineManager.CanStopAt(targets))
+        if (Reels.CanStopAt(targets))
         {
             MiniGameMachine.UpdateChipAndExperience(-machine.Paid, isUpdateExperience: false);
             StartRoutine(RunSlotMachine(targets));

@@ -30,7 +30,7 @@ static class NewsBundles
         { ContentType: CONTENT_TYPE.TEXT } => new NewsFeedArticle(item),
         { Id: (int)REASON.VERSION_HISTORY } => new VersionHistoryContent(),
         { Id: (int)REASON.RATE } =>
-            Column(Space(), Title(T("RATE_US.TITLE"), 44, align: TextAlign.Center), new RateUsComponent("newsfeed"), Space()).Gaps(32),
+            Column(Space(), Title(T("RATE_US.TITLE"), 44, align: TextAlign.Center), new RateUsComponent("newsfeed"), Space()).Gaps(16),
         { BundleName: "knockout" } => new NewsFeedKnockout(item),
         { BundleName: "maintenance" } => new NewsFeedMaintenance(item),
         { BundleName: "rating" } => new NewsFeedRateUs(item),

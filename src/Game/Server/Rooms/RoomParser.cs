@@ -59,6 +59,9 @@ public sealed class RoomParser(SFSRoom? room)
     /// <summary>When the computer's players begin to take free seats, in milliseconds since 1970.</summary>
     public long KeptFreeUntil => Read(RoomVariableNames.KEPT_FREE_UNTIL, 0L);
 
+    /// <summary>Whether those who play here can't write to their team or to everybody.</summary>
+    public bool LocksChats => Read(RoomVariableNames.LOCKS_CHATS, false);
+
     public bool IsPrivate => RoomType == ROOM_TYPE.PRIVATE;
     public bool IsMyRoomCreator => ConnectionManager.LobbyUser is { } me && new UserParser(me).DbId == CreatorId;
 

@@ -5,6 +5,7 @@ partial class RateUsComponent
     public const int LongestMessage = 500;
 
     ColumnLayout form = null!, thanks = null!;
+    RatingFaces faces = null!;
     StarRating stars = null!;
     TextInput message = null!;
     Button send = null!;
@@ -17,8 +18,16 @@ partial class RateUsComponent
         thanks.Object.SetActive(!isShown);
     }
 
+    void ShowRating(int rate)
+    {
+        faces.Rating = rate;
+        send.Interactable = rate > 0;
+        send.Object.Get<ButtonLook>()!.Plate = rate switch { 1 or 2 => Plates.Blue, 3 => Plates.Orange, _ => Plates.Green };
+    }
+
     ColumnLayout Form() => Column(
-        stars = new StarRating(rate => send.Interactable = rate > 0),
+        faces = new RatingFaces(rate => stars.Value = rate),
+        stars = new StarRating(ShowRating),
         message = TextArea(T("RATE_US.MESSAGE"), LongestMessage).Sized(height: 180),
         send = Button(Plates.Green, T("RATE_US.SEND")).OnClick(OnRateBtnClicked)).Gaps(24);
 

@@ -3,6 +3,8 @@ namespace Tarvo.Game.Shell.Rating;
 /// <summary>Five stars to choose from, and a word for the choice.</summary>
 public sealed class StarRating(Action<int> changed) : View
 {
+    internal const float StarSize = 116, Gap = 16;
+
     static readonly Color unlit = Color.Hex("#5A78B8").WithAlpha(0.5f);
 
     Image[] stars = [];
@@ -24,13 +26,13 @@ public sealed class StarRating(Action<int> changed) : View
     {
         stars = [.. Enumerable.Range(0, 5).Select(_ => Panel(Awards.Star).Fill())];
         verdict = Title("", 32, Palette.Gold, TextAlign.Center);
-        return [Column(Row([.. stars.Select(StarButton)]).Gaps(16).Centered(), verdict).Gaps(24)];
+        return [Column(Row([.. stars.Select(StarButton)]).Gaps(Gap).Centered(), verdict).Gaps(24)];
     }
 
     protected override void OnEnable() => Show();
 
     Part StarButton(Image star, int index) =>
-        New<Button>($"Star{index + 1}", star).Sized(116, 116).OnClick(() => Value = index + 1).Animated(new SoundInteractable());
+        New<Button>($"Star{index + 1}", star).Sized(StarSize, StarSize).OnClick(() => Value = index + 1).Animated(new SoundInteractable());
 
     void Show()
     {
@@ -38,11 +40,11 @@ public sealed class StarRating(Action<int> changed) : View
         for (var i = 0; i < stars.Length; i++) Light(stars[i], isLit: i < Value, delay: 0.04 * i);
     }
 
-    static void Light(Image star, bool isLit, double delay)
+    internal static void Light(Image picture, bool isLit, double delay)
     {
-        Tween.KillAll(star.Rect);
-        star.Tint = isLit ? Color.White : unlit;
-        star.Rect.Scale = new(0.8f);
-        if (isLit) star.Rect.ScaleTo(1, 0.22).Delay(delay).Ease(Ease.OutBack);
+        Tween.KillAll(picture.Rect);
+        picture.Tint = isLit ? Color.White : unlit;
+        picture.Rect.Scale = new(0.8f);
+        if (isLit) picture.Rect.ScaleTo(1, 0.22).Delay(delay).Ease(Ease.OutBack);
     }
 }

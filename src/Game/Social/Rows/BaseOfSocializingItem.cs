@@ -57,6 +57,8 @@ public abstract partial class BaseOfSocializingItem : BaseOfNotificationItem
             { IsInThisApp: false } => (BuddyAction.Join, buddy.AppName),
             { CanJoinGame: true } => (BuddyAction.Join, T("BUDDY_IN_GAME")),
             { IsInGame: true } => (BuddyAction.None, T("CHALLENGE_ONLINE")),
+            // The server tells nobody at which private table a computer player sits, but here the player sees it.
+            _ when ChallengeSendController.IsSameRoom(DbId) => (BuddyAction.None, T("CHALLENGE_ONLINE")),
             _ when !HasFreeSeatToOffer => (BuddyAction.None, T("BUDDY_IN_LOBBY")),
             _ => (IsChallengable ? BuddyAction.Challenge : BuddyAction.AlreadyChallenged, T("BUDDY_IN_LOBBY")),
         };

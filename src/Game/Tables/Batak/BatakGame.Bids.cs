@@ -8,7 +8,7 @@ namespace Tarvo.Game.Tables.Batak;
 // The auction and the trump.
 partial class BatakGame
 {
-    const int NoBid = -1;
+    protected const int NoBid = -1;
 
     /// <summary>Seconds after the auction until all targets show, and from then until the tricks are counted against them.</summary>
     const double TargetsDelay = 2.5, TricksDelay = 1.5;
@@ -31,6 +31,9 @@ partial class BatakGame
     /// <summary>The least bid on offer, a pass apart.</summary>
     public virtual int LowestBid => DefaultBidCountForRoundStarter + 1;
 
+    /// <summary>Whether the answer to a bid also tells how long the next step takes.</summary>
+    public virtual bool IsNextStateTimerAvailableOnBid => false;
+
     /// <summary>Whether spades are trump in every round.</summary>
     protected virtual bool UseConstTrumpSuit => false;
 
@@ -42,6 +45,10 @@ partial class BatakGame
     }
 
     protected virtual bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e) && CountPasses(e) == PlayerCount - 1;
+
+    /// <summary>Whether a seat with this bid may still bid.</summary>
+    protected virtual bool CanSelectBid(bool isBidSelectionCompleted, int playerBid) =>
+        !isBidSelectionCompleted && playerBid is NoBid or > 0;
 
     protected static bool HaveAllBid(SelectBidViewModel e) => e.PlayerBids.Values.All(bid => bid != NoBid);
 
@@ -61,7 +68,9 @@ partial class BatakGame
         if (bidProfileRoutine is { IsDone: false }) ClearScores();
         ShowBids(e, bid => bid == MinBidCount ? 0 : bid);
         AudioManager.Play(SOUNDS.BUBBLE);
-        if (IsBidSelectionCompleted(e)) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
+        var isCompleted = IsBidSelectionCompleted(e);
+        foreach (var (playerId, bid) in e.PlayerBids) GetPlayerByPlayerId(playerId)?.CanSelectBid = CanSelectBid(isCompleted, bid);
+        if (isCompleted) GameRoutines.StartRoutine(ChangeBidProfileState(e), ref bidProfileRoutine);
         ShowTurn(e.NextPlayerId);
         if (IsContractForced(e)) Announce(T("BATAK.ALL_PASSED", DefaultBidCountForRoundStarter));
     }
@@ -74,6 +83,7 @@ partial class BatakGame
     {
         if (!Enum.IsDefined(e.SuitId)) throw new ArgumentOutOfRangeException(nameof(e), e.SuitId, "There is no such suit");
         EndDecision();
+        foreach (var player in Players) player.CanSelectBid = false;
         elements.TrumpBadge.Announce(e.SuitId);
         AudioManager.Play(SOUNDS.TRUMP_SELECTED);
         SetBidder(e.CurrentPlayerId);

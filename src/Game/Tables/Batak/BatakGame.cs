@@ -26,6 +26,13 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
 
     /// <summary>Whether the player now chooses cards to give away.</summary>
     protected virtual bool IsCardPlayableOnTurn => IsMoveAllowed(BatakGameMoves.DIG_IN);
+
+    /// <summary>Whether the player looks at the whole hand to name a bid or the trump, so no card is dimmed.</summary>
+    protected bool IsCardVisibleOnTurn => IsMoveAllowed(BatakGameMoves.SELECT_SUIT) || IsMoveAllowed(BatakGameMoves.SELECT_BID);
+
+    /// <summary>Whether the others' cards are dealt face down.</summary>
+    protected virtual bool dealingCardsBack => false;
+
     protected virtual Words TurnWords => T("TABLE.YOUR_TURN");
 
     public override void Enable()
@@ -127,8 +134,7 @@ public abstract partial class BatakGame(BatakInspectorElements elements, ObjectP
         {
             var isOffered = moves.Cards.Contains(card.Id) || IsCardPlayableOnTurn && moves.CanSelectForDigIn(card.Id);
             card.CanPlay |= isOffered;
-            var isLit = isOffered || moves.CanSelectSuit || moves.CanSelectBid;
-            card.Highlight = isLit ? CardActor.HIGHLIHTS.DEFAULT : CardActor.HIGHLIHTS.NON_PLAYABLE;
+            card.Highlight = isOffered || IsCardVisibleOnTurn ? CardActor.HIGHLIHTS.DEFAULT : CardActor.HIGHLIHTS.NON_PLAYABLE;
         }
         // A move that the server refused is answered with a new offer: its cards come back.
         DealCards.Sort(isImmediately: false);

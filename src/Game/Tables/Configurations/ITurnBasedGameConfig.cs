@@ -13,6 +13,9 @@ public interface ITurnBasedGameConfig
     /// <summary>Whether the others stay anonymous while the table fills.</summary>
     bool BlurredOnMatching { get; }
 
+    /// <summary>Whether a game is running in the room.</summary>
+    bool IsPlaying { get; }
+
     /// <summary>Below 0 for a spectator.</summary>
     int MyPlayerId { get; }
 
@@ -24,6 +27,10 @@ public interface ITurnBasedGameConfig
     int RoundCount { get; }
     int FinishMax { get; }
     int FinishMin { get; }
+
+    /// <summary>So many tricks in one round win the pot.</summary>
+    int JackpotWinTrickCount { get; }
+    bool IsPotAvailable { get; }
     int StartRoundDelayTime { get; }
 
     SFSUser? GetUser(int playerId);

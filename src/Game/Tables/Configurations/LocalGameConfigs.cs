@@ -9,6 +9,7 @@ public class OfflineTurnBasedGameConfig : ITurnBasedGameConfig, IBatakGameConfig
     public int TurnTimeInterval => int.MaxValue;
     public bool CheckLastPlayableTime => false;
     public bool BlurredOnMatching => false;
+    public bool IsPlaying => true;
     public int MyPlayerId => 1;
     public int RoomCreatorId => -1;
     public bool SetPlayersOnNewGame => true;
@@ -17,6 +18,8 @@ public class OfflineTurnBasedGameConfig : ITurnBasedGameConfig, IBatakGameConfig
     public virtual int RoundCount => 0;
     public int FinishMax => OfflineGameController.Instance.FinishScoreMax;
     public int FinishMin => OfflineGameController.Instance.FinishScoreMin;
+    public int JackpotWinTrickCount => int.MaxValue;
+    public bool IsPotAvailable => false;
     public int StartRoundDelayTime => 0;
 
     public int DigInDelayTime => 3500;

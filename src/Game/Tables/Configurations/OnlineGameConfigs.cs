@@ -7,6 +7,7 @@ public abstract class OnlineTurnBasedGameConfig : ITurnBasedGameConfig
     public int TurnTimeInterval => Times.TurnTimeInterval;
     public bool CheckLastPlayableTime => true;
     public bool BlurredOnMatching => Room.BlurredOnMatching;
+    public bool IsPlaying => Room.IsPlaying;
     public int MyPlayerId => GameManager.Account?.MyPlayerId ?? -1;
     public int RoomCreatorId => Room.CreatorId;
     public bool SetPlayersOnNewGame => false;
@@ -15,6 +16,8 @@ public abstract class OnlineTurnBasedGameConfig : ITurnBasedGameConfig
     public int RoundCount => Room.RoundCount;
     public int FinishMax => Room.FinishMax;
     public int FinishMin => Room.FinishMin;
+    public int JackpotWinTrickCount => Room.JackpotWinTrickCount;
+    public bool IsPotAvailable => true;
     public int StartRoundDelayTime => Times.StartRoundDelayTime;
 
     protected abstract BaseTableSettingsByGame Times { get; }

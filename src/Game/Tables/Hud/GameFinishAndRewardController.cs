@@ -26,7 +26,7 @@ public sealed class GameFinishAndRewardController : View
             var badge = badgeOfSeat[seat.PlayerId] = new AnimatedJackpotController(share).AtCenter();
             badge.Object.SetParent(Object);
             var isMine = seat.IsItMe || (game.GameMode == GAME_TYPES.PAIRED && winners.Exists(winner => winner.IsItMe));
-            badge.MoveNextToPlayer(seat.RewardPlacement, isMine, immediately);
+            badge.MoveNextToPlayer(seat.CurrentRewardPlacement, isMine, immediately);
         }
     }
 

@@ -1,5 +1,4 @@
 using Tarvo.Game.Knockout;
-using Tarvo.Game.Rewards;
 
 namespace Tarvo.Game.Tables.Hud;
 
@@ -9,8 +8,8 @@ partial class GameHudInfo
 
     readonly UITooltip rewardTip = Tooltip("", Side.Below), potTip = Tooltip("", Side.Below), cupTip = Tooltip("", Side.Below);
     Label gameName = null!, progress = null!, potAmount = null!, potTarget = null!, cupAmount = null!;
-    Image gameIcon = null!, potIcon = null!;
-    Particles potCoins = null!;
+    Image gameIcon = null!;
+    PotRewardItem potIcon = null!;
     IconGraphic privateMark = null!;
     AdaptiveIcon cupIcon = null!;
     AmountLabel rewardAmount = null!;
@@ -22,8 +21,7 @@ partial class GameHudInfo
             Row(Header()),
             Row(
                 pot = Explained(potTip, "Pot", HudKit.Pill(
-                    potIcon = New<Image>("PotIcon").Sized(40, 40), potAmount = Title("", 24, Palette.Gold), potTarget = Note("")))
-                    .With(potCoins = Splendor.Fountain(Showers.Chips with { Size = 28, Speed = new(200, 700) })),
+                    potIcon = new PotRewardItem().Sized(40, 40), potAmount = Title("", 24, Palette.Gold), potTarget = Note(""))),
                 stage = HudKit.Pill(new KnockoutGameTableHUD()).Hidden(),
                 cup = Explained(cupTip, "Cup", HudKit.Pill(cupIcon = OptionalImage().Sized(38, 38), cupAmount = Title("", 24)))
             ).Gaps(12)).Gaps(12),

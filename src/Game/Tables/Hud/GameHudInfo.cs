@@ -21,7 +21,9 @@ public sealed partial class GameHudInfo : View
         Listen(GamePlayControl.OnGameTypeChanged, UpdateDetails);
         Listen(ServerChannels.OnRoomVariablesUpdate, UpdateDetails);
         Listen(ScoreController.OnScoreUpdated, UpdateDetails);
-        Listen(TableChannels.OnMovePot, ShakePot);
+        Listen(TableChannels.OnMovePot, potIcon.PlayBreakPotAnim);
+        Listen(TableChannels.OnSyncGameState, e =>
+            potIcon.IsBroken = Array.Exists(e.PlayerStates, seat => seat.HasPot || seat.IsHitPotTrick));
         Listen(TeamChannels.OnTeamConfigReceived, UpdateCupIcon);
         UpdateDetails();
     }
@@ -48,6 +50,7 @@ public sealed partial class GameHudInfo : View
     void OnGameStateUpdate(GameHUD.GAME_STATES state)
     {
         UpdateDetails();
+        if (state == GameHUD.GAME_STATES.START) potIcon.IsBroken = false;
         StopRoutine(tooltips);
         if (state == GameHUD.GAME_STATES.IN_GAME && GameManager.CurrentGame is { IsSpectator: false }) tooltips = StartRoutine(Explain());
     }
@@ -68,15 +71,6 @@ public sealed partial class GameHudInfo : View
         if (tooltip.IsOn || !tooltip.Object.ActiveInHierarchy) return;
         foreach (var other in (UITooltip[])[rewardTip, potTip, cupTip]) other.Hide();
         tooltip.Show(ShowTooltipTime);
-    }
-
-    /// <summary>Somebody has earned it.</summary>
-    void ShakePot()
-    {
-        if (!pot.Object.ActiveInHierarchy) return;
-        Tween.CompleteAll(potIcon.Rect);
-        potIcon.Rect.PunchRotation(new(0, 0, 20), 0.7, swings: 6);
-        potCoins.Burst(potIcon.Rect.WorldPosition, 16);
     }
 
     void UpdateDetails()

@@ -4,7 +4,7 @@ namespace Tarvo.Game.Tables.Hud;
 
 partial class GameStart
 {
-    const float OperationsHeight = 102;
+    const float OperationsHeight = 102, LongestMessage = 780;
 
     Label infoMessageText = null!;
     OpacityGroup operations = null!;
@@ -17,7 +17,7 @@ partial class GameStart
         return
         [
             Column(
-                Column(infoMessageText = Title("", 38, align: TextAlign.Center), new SeatedPlayers(),
+                Column(infoMessageText = Title("", 38, align: TextAlign.Center).Wrapped(2).Cuttable().AtMost(LongestMessage), new SeatedPlayers(),
                     Column(new CompanyNote(), new StakeNote()).Gaps(2)).Gaps(14),
                 operations = Group(Row(
                     inviteBtn = Button(Plates.Blue, Icons.AccountPlus, T("GAME_START.INVITE")).AtLeast(260, 84).OnClick(OpenChallenge),

@@ -26,6 +26,10 @@ public sealed partial class GameStart : View
 
     readonly Timer timer;
     Routine? autoChallenge;
+    bool isAskingForSign;
+
+    /// <summary>Repeats the request for a sign over a profile, a menu or the chat that is still open from the last game.</summary>
+    InfoNotificationController? coveringRequest;
 
     // Four times a second, so that the text changes at once when a player who seemed to be away moves the mouse.
     public GameStart() => timer = new(ShowCountdown, null) { ElapsedInterval = 250 };
@@ -36,7 +40,10 @@ public sealed partial class GameStart : View
     static int SeatedCount => Room.Room?.Players.Count() ?? 1;
     static int PlayerCount => GameManager.CurrentGame?.PlayerCount ?? 0;
     static bool IsNewcomer => GameManager.OnlineGameSettings is { AppConfigs.AutoLbConfig.HasNewcomer: true };
-    static bool CanInvite => ChallengeSendController.IsRoomChallengable && SeatedCount != PlayerCount;
+    static bool CanInvite => ChallengeSendController.IsRoomChallengable && SeatedCount + Absentees.Count() < PlayerCount;
+
+    /// <summary>Those who aren't here, and for whom the others wait.</summary>
+    static IEnumerable<SFSUser> Absentees => Enumerable.Range(1, PlayerCount).Select(Room.AbsenteeAt).OfType<SFSUser>();
 
     protected override void OnEnable()
     {
@@ -44,6 +51,7 @@ public sealed partial class GameStart : View
         Listen(ServerChannels.OnUserEnterRoom, OnUserEnterRoom);
         Listen(ServerChannels.OnUserExitRoom, OnUserExitRoom);
         Listen(ServerChannels.OnSpectatorToPlayer, UpdateState);
+        Listen(ServerChannels.OnRoomVariablesUpdate, OnRoomVariablesUpdate);
         Listen(MenuManager.OnMenuChangeEvent, OnMenuChange);
         startBtn.Object.SetActive(Room.IsPrivate && Room.IsMyRoomCreator);
         CurrentState = UI_STATES.WAITING_PUBLIC_ROOM;
@@ -57,12 +65,13 @@ public sealed partial class GameStart : View
         if (GameManager.IsApplicationQuit) return;
         ShowKickButtons(false);
         timer.Stop();
+        EndRequest();
     }
 
     static void ShowKickButtons(bool status)
     {
         foreach (var seat in GameManager.GamePlayControl!.Players)
-            seat.CanKickable = status && seat is { IsHere: true, IsItMe: false };
+            seat.CanKickable = status && !seat.IsItMe && (seat.IsHere || Room.AbsenteeAt(seat.PlayerId) != null);
     }
 
     static void OpenChallenge() => MenuManager.NavigateTo(Menus.ChallengeSend, new ChallengeSend.Args(InvitedPlace));
@@ -104,8 +113,15 @@ public sealed partial class GameStart : View
         };
         // The host can't start before everybody is there.
         var awaited = Room.IsGuestRoom && !isFull ? UI_STATES.WAITING_PUBLIC_ROOM : CurrentState;
-        infoMessageText.Words = Room is { IsGuestRoom: true, IsCreatorHere: false }
-            ? T("RESULT.HOST_LEFT") : T($"GAME_START.{awaited}", PlayerCount);
+        infoMessageText.Words = Room is { IsGuestRoom: true, IsCreatorHere: false } ? T("RESULT.HOST_LEFT")
+            : Absentees.Any() ? T("GAME_START.AWAITED", string.Join(", ", Absentees.Select(user => new UserParser(user).Name)))
+            : T($"GAME_START.{awaited}", PlayerCount);
+    }
+
+    /// <summary>They tell for whom a seat is kept.</summary>
+    void OnRoomVariablesUpdate()
+    {
+        if (CurrentState != UI_STATES.STARTING) UpdateState();
     }
 
     void OnStartingGame(StartingGameViewModel e)
@@ -143,6 +159,7 @@ public sealed partial class GameStart : View
     {
         if (!GameManager.RoomController.IsWithoutSign)
         {
+            EndRequest();
             infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
             return;
         }
@@ -151,10 +168,33 @@ public sealed partial class GameStart : View
         var timeForSign = left.CurrentTimeBySecond - LeaveBeforeStart - forSlowLine;
         if (timeForSign > 0)
         {
-            infoMessageText.Words = T("GAME_START.GIVE_SIGN", (int)Math.Ceiling(timeForSign));
+            AskForSign(T("GAME_START.GIVE_SIGN", (int)Math.Ceiling(timeForSign)));
             return;
         }
         timer.Stop();
         GameManager.RoomController.LeaveWithoutSign();
+    }
+
+    /// <summary>It also calls a player who looks at another window.</summary>
+    void AskForSign(Words request)
+    {
+        infoMessageText.Words = request;
+        if (MenuManager.FrontMenu != GameManager.GameHud)
+        {
+            coveringRequest ??= Engine.Create("SignRequest", MenuManager.GetLayer(MenuLayer.Toasts)).Add<InfoNotificationController>();
+            coveringRequest.Show(request, Things.Clock);
+        }
+        if (isAskingForSign) return;
+        isAskingForSign = true;
+        AudioManager.Play(SOUNDS.MY_TURN);
+        Engine.Call = $"{T("TABLE.NEXT_GAME")}";
+    }
+
+    void EndRequest()
+    {
+        if (!isAskingForSign) return;
+        isAskingForSign = false;
+        Engine.Call = null;
+        coveringRequest?.Hide();
     }
 }

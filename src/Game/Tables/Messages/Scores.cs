@@ -49,6 +49,9 @@ public abstract class BaseOfFinishRoundViewModel(SFSObject o) : ServerResponse, 
 {
     /// <summary>The round also ended the game.</summary>
     public readonly bool IsGameFinish = o.Bool("igf", false);
+
+    /// <summary>Milliseconds until the next round, for who comes in the pause; 0 for the whole pause.</summary>
+    public int TimeLeft { get; init; }
     public abstract PlayerScore[] Scores { get; }
 }
 

@@ -10,7 +10,10 @@ public sealed class SitBackRequest() : AbstractSFSGameRequest(ServerGameCmds.SIT
 /// <param name="isPlaying">Whether the player sees a game running. The server refuses when it knows better.</param>
 public sealed class CustomLeaveGameRequest(bool isPlaying) : AbstractSFSZoneRequest(ServerZoneCmds.CUSTOM_LEAVE_ROOM)
 {
-    public override SFSObject Params => new SFSObject().PutBool("isPlaying", isPlaying);
+    /// <summary>Whether the player seems to have left the computer. Friends then wait a while for them.</summary>
+    public bool IsAway { get; init; }
+
+    public override SFSObject Params => new SFSObject().PutBool("isPlaying", isPlaying).PutBool("isAway", IsAway);
 }
 
 public sealed class CustomLeaveRoomFailedViewModel(SFSObject o) : ServerResponse

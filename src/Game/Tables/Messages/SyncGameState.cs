@@ -16,6 +16,9 @@ public abstract class BaseOfSyncGameStateViewModel(SFSObject o) : ServerResponse
     public readonly int AvailableMovesRemainingTime = o.ParseTime("availableMovesRemainingTime");
     public readonly int AvailableMovesTotalTime = o.ParseTime("availableMovesTotalTime");
 
+    /// <summary>Between two rounds: what the last one brought.</summary>
+    public virtual BaseOfFinishRoundViewModel? RoundResult => null;
+
     /// <summary>Seat 1 first.</summary>
     public abstract BasePlayerState[] PlayerStates { get; }
 

@@ -7,9 +7,12 @@ namespace Tarvo.Game.Tables.Okey;
 /// <summary>The player's rack. It remembers where each tile was lifted from, and the arrangement before the last sort.</summary>
 public sealed class BoardSlotController : SlotController
 {
-    /// <summary>Ten pairs and two single tiles keep their gaps only in seventeen columns.</summary>
+    /// <summary>The least. Ten pairs and two single tiles keep their gaps only in seventeen columns.</summary>
     public const int Rows = 2, Columns = 17;
-    public const float Width = 1512, Height = 284, Pitch = 87;
+    public const float Height = 284, Pitch = 87;
+
+    /// <summary>What stands beside the rack in any window, with its margins, and what the rack's edges take.</summary>
+    const float Beside = 408, Edges = 33;
 
     /// <summary>How far beside the rack a drop still means one of its slots.</summary>
     const float Reach = 50;
@@ -34,23 +37,50 @@ public sealed class BoardSlotController : SlotController
             hasChanged = true;
             foreach (var tile in CardActors) homes.Remove(tile.Id);
         };
+        var columns = PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyRackColumns, Columns);
         clearedSlots =
         [
             .. PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyRack, new Dictionary<int, int>())
-                .Select(tile => (new SlotIndex(tile.Value / Columns, tile.Value % Columns), tile.Key)),
+                .Select(tile => (new SlotIndex(tile.Value / columns, tile.Value % columns), tile.Key)),
         ];
     }
 
     /// <summary>Raised once in each frame in which slots have changed.</summary>
     public event Action? Rearranged;
 
+    /// <summary>As many as the window has room for. A lesson names the slots of a rack that is always the same.</summary>
+    int FittingColumns => GameManager.IsInLesson ? Columns : Math.Max(Columns, (int)((Rect.Parent!.Size.X - Beside - Edges) / Pitch));
+
     List<(SlotIndex Index, int Id)> Places => [.. Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!.Id))];
 
     /// <summary>The tiles that stand side by side. One that is still face down counts as a gap.</summary>
     public List<int[]> Groups => CardIdsBySlotGroup(CardActor.CARD_BACK).ConvertAll(group => group.ToArray());
 
+    public CardActor? GetFakeOkeyFromBoard() => CardActors.Find(tile => Tile.IsFakeOkey(tile.Id));
+
     public bool IsNear(Vector2 world) => Rect.WorldCorners is var corners
         && world == Vector2.Clamp(world, corners.Min - new Vector2(Reach), corners.Max + new Vector2(Reach));
+
+    public void SetSlots()
+    {
+        var columns = FittingColumns;
+        this.Sized(columns * Pitch + Edges);
+        SetSlots(Rows, columns, 1);
+    }
+
+    /// <summary>Follows a new width of the window. The tiles stay where they are, or else in their groups.</summary>
+    /// <returns>False when there are as many as before.</returns>
+    public bool Refit()
+    {
+        if (FittingColumns == ColumnCount) return false;
+        var (groups, tiles) = (Groups, Slots.Where(slot => !slot.IsEmpty).Select(slot => (slot.Index, slot.Card!)).ToList());
+        SetSlots();
+        var isWideEnough = tiles.TrueForAll(tile => tile.Index.Column < ColumnCount);
+        foreach (var (place, (index, tile)) in tiles.Index())
+            Put(isWideEnough ? index : new(place / ColumnCount, place % ColumnCount), tile, 0, isImmediately: true);
+        if (!isWideEnough) PlaceGroups([.. groups, []], isImmediately: true);
+        return true;
+    }
 
     /// <summary>Takes a tile out of its slot. If it is sent back, and the slot is still free, it goes there.</summary>
     public void Lift(CardActor tile)
@@ -95,6 +125,7 @@ public sealed class BoardSlotController : SlotController
     public bool TryRestore()
     {
         var tiles = SelectedCardsIDs;
+        clearedSlots.RemoveAll(place => place.Index.Column >= ColumnCount); // the window was wider
         var places = clearedSlots.Where(place => tiles.Contains(place.Id)).DistinctBy(place => place.Index).ToDictionary();
         if (places.Count < tiles.Count - MostNewTiles) return false;
         ArrangeAll(places, isImmediately: true);
@@ -126,8 +157,10 @@ public sealed class BoardSlotController : SlotController
     protected override void OnQuit()
     {
         RememberPlaces();
+        PlayerPrefsUtils.SetValue(PlayerPrefKeys.OkeyRackColumns, ColumnCount);
         PlayerPrefsUtils.SetValue(
-            PlayerPrefKeys.OkeyRack, clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * Columns + place.Index.Column));
+            PlayerPrefKeys.OkeyRack,
+            clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * ColumnCount + place.Index.Column));
     }
 
     protected override SlotIndex? HomeOf(CardActor card) =>

@@ -87,7 +87,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
 
     public override void Enable()
     {
-        Board.SetSlots(BoardSlotController.Rows, BoardSlotController.Columns, 1);
+        Board.SetSlots();
         DealCards = new(CardsDefaultParent, new SlotCardSorter(Board, tile => tile == ThrownCard)) { CanPlay = true, IsRaycastable = true };
         base.Enable();
         Listening.To(OkeyChannels.OnTakeCardFromDeck, OnTakeCardFromDeck);
@@ -189,6 +189,7 @@ public abstract partial class OkeyGame(OkeyInspectorElements elements, ObjectPoo
     protected override void OnResized()
     {
         foreach (var pile in throwDecks) pile.Sort(pile.Items.Intersect(Input.HoldingCards), [], isImmediately: true);
+        if (Board.Refit()) ResetMementos();
         foreach (var tile in Board.CardActors) Board.PutNotChange(tile, 0, isImmediately: true);
     }
 

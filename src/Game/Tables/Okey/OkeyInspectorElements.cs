@@ -12,10 +12,10 @@ public abstract class OkeyInspectorElements(float stackWidth)
 {
     public static readonly Vector2 TileSize = Tiles.Size(84);
 
-    /// <summary>From the lower edge to the middle of the rack, and from the table's middle to what stands right of it.</summary>
-    protected const float RackY = 156, CornerX = 849;
+    /// <summary>From the lower edge to the middle of the rack, and from the window's sides to what stands beside it.</summary>
+    protected const float RackY = 156, Margin = 16;
 
-    const float ButtonX = -866, ButtonWidth = 156, ButtonHeight = 86, ButtonStep = 99;
+    const float ButtonWidth = 156, ButtonHeight = 86, ButtonStep = 99;
 
     static readonly VectorSprite well = Plates.Hollow(Palette.Ink.WithAlpha(0.3f), 16);
 
@@ -59,7 +59,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
     {
         AllPlayers =
         [
-            new OkeyPlayerActor().AtFoot(CornerX, RackY - 30, PlayerActor.Width, PlayerActor.Height),
+            new OkeyPlayerActor().AtCorner(Margin, RackY - 30 - PlayerActor.Height / 2, PlayerActor.Width, PlayerActor.Height),
             new OkeyPlayerActor().AtCenter(843, sideY, PlayerActor.Width, PlayerActor.Height),
             opposite,
             new OkeyPlayerActor { IsLeftPlayer = true }.AtCenter(-843, sideY, PlayerActor.Width, PlayerActor.Height),
@@ -99,7 +99,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
         AddPairButton(PAIR_STATES.HIDE, "OKEY.HIDE_DISCARDS");
         return
         [
-            BoardSlotController.AtFoot(-16, RackY, BoardSlotController.Width, BoardSlotController.Height),
+            BoardSlotController.AtFoot(-16, RackY, height: BoardSlotController.Height),
             Beside(PairBtnStates.Stack(), 1).With(GoPairPopover),
             sortButtons = Group(Beside(SortRunSetBtnState.Stack(), 0), Beside(SortPairBtnState.Stack(), -1)).Fill(),
         ];
@@ -109,7 +109,7 @@ public abstract class OkeyInspectorElements(float stackWidth)
         Panel(well, parts).Named("Pile").AtCenter(place.X, place.Y, TileSize.X + 12, TileSize.Y + 12);
 
     static OpacityGroup Beside(OpacityGroup buttons, int step) =>
-        buttons.AtFoot(ButtonX, RackY + step * ButtonStep, ButtonWidth, ButtonHeight);
+        buttons.AtBottom(Margin, RackY + step * ButtonStep - ButtonHeight / 2, ButtonWidth, ButtonHeight);
 
     static void AddSortButtons(StateBy<SORT_BTN_STATE> states, Plate plate, Icons icon, string key, Action sort)
     {

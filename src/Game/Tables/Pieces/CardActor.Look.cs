@@ -37,6 +37,11 @@ partial class CardActor : IPointerHover
         }
     }
 
+    /// <summary>Whether the picture keeps its shape in a rectangle of another one.</summary>
+    public bool IsPreserveAspect { get; set => Change(ref field, value); }
+
+    Vector2 PictureSize => IsPreserveAspect ? config.Size * Math.Min(Rect.Width / config.Size.X, Rect.Height / config.Size.Y) : Rect.Size;
+
     float Dim { get; set => Change(ref field, value); }
     float Rise { get; set => Change(ref field, value); }
     float Refusal { get; set => Change(ref field, value); }
@@ -57,7 +62,8 @@ partial class CardActor : IPointerHover
         if (!IsOnScreen) return;
         var shake = 9 * Refusal * MathF.Sin(5 * MathF.PI * Refusal);
         var rise = (HoverRise * Rise + 26 * MathF.Sin(MathF.PI * Refusal * Refusal)) * (MoveUpOnSelected ? 1 : -1);
-        var area = Rect.Size.ToArea().Moved(shake, Dim * Sinking * Rect.Width - rise);
+        var inset = (Rect.Size - PictureSize) / 2;
+        var area = PictureSize.ToArea().Moved(inset.X + shake, inset.Y + Dim * Sinking * Rect.Width - rise);
         var pack = CardPackController.Instance.CurrentDeck.Art;
         var picture = pack.Of(leavingAs ?? (ShowsFace ? Id : CARD_BACK));
         painter.Sprite(picture, area, Tint * Color.Lerp(Color.White, pack.IsDark ? dimmedDark : dimmed, Dim));

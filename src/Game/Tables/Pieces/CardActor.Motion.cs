@@ -80,6 +80,9 @@ partial class CardActor
         EndMotion().OnFinish?.Invoke();
     }
 
+    /// <returns>-1 or 1, each as often.</returns>
+    public int RandomSign() => 2 * Engine.Random.Next(2) - 1;
+
     CardActor With(Actions actions)
     {
         pending = actions;
@@ -110,7 +113,12 @@ partial class CardActor
         }
         isOutOfReach = step.IsOutOfReach;
         motion = Tween.To(() => 0f, time => Show(from, step, time), 1, step.AnimTime)
-            .Ease(Ease.Linear).Delay(step.DelayBeforeStart).For(this).OnComplete(() => Take(steps, index + 1));
+            .Ease(Ease.Linear).Delay(step.DelayBeforeStart).For(this).OnComplete(() =>
+            {
+                step.OnComplete?.Invoke();
+                Take(steps, index + 1);
+            });
+        if (step.OnStart != null) motion.OnStart(step.OnStart);
     }
 
     void Arrive(bool isReleased)

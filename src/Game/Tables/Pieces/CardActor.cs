@@ -87,7 +87,7 @@ public sealed partial class CardActor : Graphic
         KillSequence();
         (config, lastMoveArgs, pending) = (gameConfig, null, default);
         (Id, UsedPlayerId) = (CARD_BACK, 0);
-        HideId = CanPlay = IsRaycastable = IsPistiCard = IsBluffCard = IsNewCard = isSelected = false;
+        HideId = CanPlay = IsRaycastable = IsPistiCard = IsBluffCard = IsNewCard = IsPreserveAspect = isSelected = false;
         MoveUpOnSelected = IsOnScreen = true;
         (Object.Lingers, leavingAs) = (false, null);
         ResetLook();

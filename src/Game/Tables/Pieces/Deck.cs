@@ -60,6 +60,9 @@ public class Deck(SceneObject defaultParent, ICardSorter sorter)
         foreach (var card in items) card.ChangeParent(isCustom ? CustomParent ?? defaultParent : defaultParent);
     }
 
+    /// <summary>Lays later cards over earlier ones.</summary>
+    public void SortSiblings() => SortSiblings(items);
+
     public void Sort(bool isImmediately) => Sort(sorter, isDeactiveAfterSort: false, isImmediately);
 
     public void Sort(ICardSorter tempSorter, bool isDeactiveAfterSort, bool isImmediately) =>
@@ -98,7 +101,8 @@ public class Deck(SceneObject defaultParent, ICardSorter sorter)
         if (CustomParent == null) SetParent(isCustom: false);
         if (isImmediately) cards.ForEach(card => card.IsOnScreen = true);
         with.Sort(cards, animTime, isDeactiveAfterSort, isImmediately);
-        // Later cards lie over earlier ones.
-        cards.ForEach(card => card.SetAsLastSibling());
+        SortSiblings(cards);
     }
+
+    static void SortSiblings(List<CardActor> cards) => cards.ForEach(card => card.SetAsLastSibling());
 }

@@ -30,5 +30,9 @@ public sealed record MoveArgs(Vector2? ToPosition = null, float? ToScale = null,
     /// <summary>Makes this the resting place, from which the card is lifted.</summary>
     public bool CanSaveLastArgs { get; init; }
 
+    /// <summary>Run when the step begins and when it has reached its end, unless it is taken within the call.</summary>
+    public Action? OnStart { get; init; }
+    public Action? OnComplete { get; init; }
+
     public bool IsImmediately => AnimTime <= 0;
 }

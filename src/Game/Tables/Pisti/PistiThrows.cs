@@ -27,7 +27,7 @@ static class PistiThrows
         const float dropRange = 6, height = 14, angle = 10, dropShare = 0.7f;
         var random = card.Engine.Random;
         var to = card.Rect.Position + dropRange * new Vector2(2 * random.NextSingle() - 1, 2 * random.NextSingle() - 1);
-        var (from, turn) = (card.Rect.Rotation, new Vector3(0, 0, random.Next(2) == 0 ? -angle : angle));
+        var (from, turn) = (card.Rect.Rotation, new Vector3(0, 0, card.RandomSign() * angle));
         card.MoveCard(
             new(to + new Vector2(0, height), null, from + turn / 2) { AnimTime = (1 - dropShare) * LeapTime },
             new(to, null, from + turn) { AnimTime = dropShare * LeapTime });

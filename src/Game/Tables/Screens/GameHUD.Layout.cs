@@ -107,7 +107,7 @@ partial class GameHUD
         offlineKeys.Object.SetActive(IsOfflineGame);
         chatKeys.Object.SetActive(isOnline);
         // At a tile table the lower corner belongs to the rack's buttons. The place above them stays free in Okey 101's large view.
-        if (hasTiles) chatKeys.AtCenter(-854, 180).Rect.Pivot = new(0.5f);
+        if (hasTiles) chatKeys.AtLeft(106, 180).Rect.Pivot = new(0.5f);
         else chatKeys.AtCorner(Margin, Top);
     }
 

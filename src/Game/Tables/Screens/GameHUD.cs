@@ -71,7 +71,7 @@ public sealed partial class GameHUD : BaseOfMenu
         AudioManager.StopMusic();
         Listen(ServerChannels.OnRoomVariablesUpdate, UpdateTableDetails);
         Listen(TableChannels.OnPrepareGameRoom, () => SetState(GAME_STATES.START));
-        Listen(TableChannels.OnSyncGameState, () => SetState(GAME_STATES.IN_GAME));
+        Listen(TableChannels.OnSyncGameState, OnSyncGameState);
         Listen(TableChannels.OnStartNewGame, OnStartNewGame);
         Listen(TableChannels.OnStartNewRound, OnStartNewRound);
         Listen(TableChannels.OnFinishRound, OnFinishRound);
@@ -143,6 +143,12 @@ public sealed partial class GameHUD : BaseOfMenu
         ShowState();
         gamePlayControl.GameInputControl?.Enabled = state == GAME_STATES.IN_GAME;
         OnGameStateUpdate.Execute(state);
+    }
+
+    void OnSyncGameState(BaseOfSyncGameStateViewModel e)
+    {
+        SetState(GAME_STATES.IN_GAME);
+        if (e.RoundResult is { } result) OnFinishRound(result);
     }
 
     void OnStartNewGame()

@@ -48,7 +48,7 @@ public sealed partial class GameResultMenu : BaseOfMenu, ILessonResult
         if (param is not BaseOfFinishGameViewModel result)
         {
             ShowTitle(T("RESULT.ROUND_OVER", sheet.Result.Scores.FirstOrDefault()?.Scores.Length), Palette.Text);
-            timer.Start(Game.Config.StartRoundDelayTime);
+            timer.Start(sheet.Result is BaseOfFinishRoundViewModel { TimeLeft: > 0 and var left } ? left : Game.Config.StartRoundDelayTime);
             // The same sound as after a won round of Batak.
             if (ScoreController.Instance.LastFinishedRound is { Length: > 0 } round && Game.RoundWinners(round).Exists(seat => seat.IsItMe))
                 AudioManager.Play(SOUNDS.SOFT_CHIMES);

@@ -9,6 +9,9 @@ partial class PlayerActor
 
     public BidState CurrentBidState { get; private set; } = BidState.None;
     public bool IsBidBlindNill { get; set; }
+
+    /// <summary>Whether the auction may still come to this seat.</summary>
+    public bool CanSelectBid { get; set; }
     public int TargetBidCount { get; private set; }
 
     /// <summary>Tricks taken in this round.</summary>

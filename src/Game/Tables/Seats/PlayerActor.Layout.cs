@@ -24,9 +24,6 @@ partial class PlayerActor
     /// <summary>The photo's place. What hangs here moves and fades with the seat.</summary>
     public UIRect PhotoRect { get; private set; } = null!;
 
-    /// <summary>Above the photo, for the pot.</summary>
-    public UIRect RewardPlacement { get; private set; } = null!;
-
     /// <summary>How far above the photo the pot's share stands: clear of the bid, which is higher where the plate is beside the photo.</summary>
     protected virtual float PotHeight => Shape == SeatShape.Below ? 34 : 56;
 
@@ -61,7 +58,7 @@ partial class PlayerActor
     OpacityGroup Face()
     {
         var reward = Group().AtHead(0, -PotHeight, 0, 0);
-        RewardPlacement = reward.Rect;
+        rewardPlacements = [reward.Rect];
         return Group(
             halo = Panel(SeatPlates.Halo).Fill().Arrives(0).Hidden(),
             Photo = ShellKit.Avatar().Fill(),

@@ -136,6 +136,7 @@ public partial class PlayerActor : PlayerBase
     {
         base.OnEnable();
         Listen(TableChannels.OnFinishGame, StopTime);
+        Listen(TableChannels.OnPrepareGameRoom, ResetRewardPlacement);
         Listen<Action>(it => Localization.OnLanguageCodeChangeEvent += it, it => Localization.OnLanguageCodeChangeEvent -= it, ShowDetails);
         ListenForGiftNews();
         ResetPlayer();
@@ -161,7 +162,7 @@ public partial class PlayerActor : PlayerBase
     {
         IsHere = isHere;
         Photo.SetImageColor(IsAway ? departed : Palette.Text);
-        RewardPlacement.Object.SetActive(!IsAway);
+        foreach (var place in rewardPlacements) place.Object.SetActive(!IsAway);
         ShowGiftButton();
     }
 

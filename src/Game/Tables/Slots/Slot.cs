@@ -22,12 +22,12 @@ public sealed record PageSlotIndex(int Row, int Column, int PageCount) : SlotInd
 /// <summary>Where a drop lands among several grids.</summary>
 public sealed record SlotGroupIndex(SlotController SlotController, List<SlotIndex> SlotIndexes);
 
-public sealed class Slot(SlotIndex index, VirtualGamePlacement placement)
+public sealed class Slot(SlotIndex index, IGamePlacement placement)
 {
     public SlotIndex Index => index;
 
-    /// <summary>Seen from the middle of its grid.</summary>
-    public VirtualGamePlacement Placement => placement;
+    /// <summary>A stored point, seen from the middle of its grid, or where a slot was placed by hand.</summary>
+    public IGamePlacement Placement => placement;
 
     public CardActor? Card { get; internal set; }
     public bool IsPuttable { get; set; } = true;

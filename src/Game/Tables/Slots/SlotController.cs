@@ -14,6 +14,9 @@ public partial class SlotController : View, ISlotController
     /// <summary>Raised after a view was put or removed.</summary>
     public event Action? OnSlotsUpdated;
 
+    /// <summary>If given, its slots stand here, in one row, in place of a grid. Those that aren't asked for are hidden.</summary>
+    public IReadOnlyList<UIRect> SlotsInLine { get; init; } = [];
+
     /// <summary>Whether it takes part in drops.</summary>
     public bool IsActive { get; set; } = true;
     public float SlotScale { get; init; } = 1;
@@ -59,6 +62,11 @@ public partial class SlotController : View, ISlotController
     public virtual void SetSlots(int rowCount, int columnCount, int pageCount)
     {
         Reset();
+        if (SlotsInLine.Count > 0)
+        {
+            SetSlotsInLine(columnCount);
+            return;
+        }
         if (rowCount < 1 || columnCount < 1) Engine.Log.Error($"Invalid row/column size of slot controller! {rowCount} x {columnCount}");
         (RowCount, ColumnCount, PageCount) = (Math.Max(0, rowCount), Math.Max(0, columnCount), pageCount);
         var start = StartPos;
@@ -67,7 +75,7 @@ public partial class SlotController : View, ISlotController
             .. from row in Enumerable.Range(0, TotalRowCount)
                from column in Enumerable.Range(0, ColumnCount)
                let place = start + Offset * new Vector2(column, row % RowCount) + new Vector2(row / RowCount * PageWidth, 0)
-               select new Slot(new(row, column), new(place, SlotScale)),
+               select new Slot(new(row, column), new VirtualGamePlacement(place, SlotScale)),
         ];
     }
 
@@ -86,7 +94,7 @@ public partial class SlotController : View, ISlotController
     /// <summary>Where a slot lies on the table now, or will when the panel around it has opened.</summary>
     public Vector2 GetSlotPos(SlotIndex index)
     {
-        var place = Rect.PointToWorld(GetSlotByIndex(index).Placement.Position);
+        var place = Rect.PointToWorld(PlaceOf(GetSlotByIndex(index)));
         return Plane.WorldToPoint(Object.InParents<FadeIn>()?.WhenGrown(place) ?? place);
     }
 
@@ -106,7 +114,7 @@ public partial class SlotController : View, ISlotController
         if (CanChangeParent) card.OnStart(() => card.ChangeParent(Object)).OnFinish(isVisual ? () => GiveBack(card) : null);
         card.MoveCard(new MoveArgs(slot.Placement)
         {
-            ToPosition = CanChangeParent ? slot.Placement.Position : GetSlotPos(index),
+            ToPosition = CanChangeParent ? PlaceOf(slot) : GetSlotPos(index),
             AnimTime = isImmediately ? 0 : animTime,
             CanSaveLastArgs = true,
             IsOutOfReach = IsBehindButtons,
@@ -149,6 +157,18 @@ public partial class SlotController : View, ISlotController
     }
 
     public List<int>? FindGroupByCard(int cardId) => CardIdsBySlotGroup().Find(group => group.Contains(cardId));
+
+    void SetSlotsInLine(int count)
+    {
+        (RowCount, ColumnCount, PageCount) = (1, count, 1);
+        foreach (var (column, rect) in SlotsInLine.Index()) rect.Object.SetActive(column < count);
+        slots = [.. SlotsInLine.Take(count).Select((rect, column) => new Slot(new(0, column), new GamePlacement(rect, SlotScale)))];
+    }
+
+    /// <summary>Seen from the middle of the grid.</summary>
+    Vector2 PlaceOf(Slot slot) => slot.Placement is GamePlacement { Pivot: var pivot }
+        ? Rect.WorldToPoint(pivot.PointToWorld(Vector2.Zero))
+        : slot.Placement.Position;
 
     void Clear(Slot slot)
     {

@@ -5,11 +5,15 @@ namespace Tarvo.Game.Tables.Slots;
 /// <summary>Several grids that answer as one: a drop goes to the one with the nearest slots that fit.</summary>
 public class SlotControllerGroup(params IReadOnlyList<SlotController> controllers) : ISlotController
 {
-    /// <summary>Those that the last <see cref="SetSlots"/> gave a size.</summary>
     readonly List<SlotController> activeSlotControllers = [];
 
     /// <summary>Raised after the group itself put or removed a view.</summary>
     public event Action? OnSlotsUpdated;
+
+    public IReadOnlyList<SlotController> SlotControllers { get; private set; } = controllers;
+
+    /// <summary>Those that the last <see cref="SetSlots"/> gave a size.</summary>
+    public IReadOnlyList<SlotController> ActiveSlotControllers => activeSlotControllers;
 
     /// <summary>Whether only empty slots count when the grid of a drop is chosen.</summary>
     public bool IsShouldEmptyOnDrag { get; init; } = true;
@@ -17,12 +21,24 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
     public List<int> SelectedCardsIDs => [.. activeSlotControllers.SelectMany(grid => grid.SelectedCardsIDs)];
     public bool AnyEmptySlot => activeSlotControllers.Exists(grid => grid.AnyEmptySlot);
 
+    /// <summary>Other grids take part from the next <see cref="SetSlots"/> on.</summary>
+    public void SetSlotControllers(params IReadOnlyList<SlotController> grids) => SlotControllers = grids;
+
+    /// <summary>The grids whose object has this tag.</summary>
+    public List<SlotController> GetSlotControllers(string controllerTag) =>
+        [.. SlotControllers.Where(grid => grid.Object.Tag == controllerTag)];
+
     /// <param name="slotSizes">One for each grid, in order. A grid without slots takes no part.</param>
     public void SetSlots(IEnumerable<PageSlotIndex> slotSizes)
     {
+        if (SlotControllers.Count == 0)
+        {
+            GameEngine.Current.Log.Error("Use SetControllers before use!");
+            return;
+        }
         Reset();
         activeSlotControllers.Clear();
-        foreach (var (grid, size) in controllers.Zip(slotSizes).Where(pair => pair.Second.Row * pair.Second.Column > 0))
+        foreach (var (grid, size) in SlotControllers.Zip(slotSizes).Where(pair => pair.Second.Row * pair.Second.Column > 0))
         {
             grid.SetSlots(size.Row, size.Column, size.PageCount);
             activeSlotControllers.Add(grid);
@@ -37,6 +53,10 @@ public class SlotControllerGroup(params IReadOnlyList<SlotController> controller
 
     public bool Remove(CardActor card) => Updated(activeSlotControllers.Exists(grid => grid.Remove(card)));
     public bool PutFirstEmptyCell(CardActor card) => Updated(activeSlotControllers.Exists(grid => grid.PutFirstEmptyCell(card)));
+
+    /// <summary>Puts a view into this slot of the first grid.</summary>
+    public bool Put(SlotIndex? index, CardActor card, double animTime, bool isImmediately, bool isVisual = false) =>
+        Updated(activeSlotControllers.Exists(grid => grid.Put(index, card, animTime, isImmediately, isVisual)));
 
     /// <summary>False when no grid has room, even when it is forced.</summary>
     public bool Put(IReadOnlyList<CardActor> cards, bool isForced, bool isShiftable) =>

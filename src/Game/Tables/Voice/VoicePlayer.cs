@@ -11,15 +11,26 @@ public sealed class VoicePlayer(PlayerBase player) : View
 
     const double UnmuteDelay = 0.5, SpeechSeconds = 0.3;
 
+    Image rim = null!;
     Button button = null!;
     UIUpdaterByState looks = null!;
     Routine? delayedUnmute;
-    bool isMuted, isShown;
+    bool isMuted;
+    VOICE_CHAT_STATUS status;
 
     /// <summary>The player whom the mute choice is about. It holds when they come back, but not for the next player on the seat.</summary>
     string? lastName;
 
-    public MIC_STATES MicState { get; private set; }
+    public MIC_STATES MicState
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            looks.SetState(field = value);
+            rim.Object.SetActive(value != MIC_STATES.NONE);
+        }
+    }
 
     public VoiceParticipant? Participant
     {
@@ -45,6 +56,14 @@ public sealed class VoicePlayer(PlayerBase player) : View
         private set => PlayerPrefsUtils.SetValue(PlayerPrefKeys.MicrophoneOwner, value ? GameManager.Account!.DbId : 0);
     }
 
+    bool IsMine => player.UserParser?.DbId == GameManager.Account?.DbId;
+
+    /// <summary>
+    /// Whether a press can tell why this player has no voice here. Where the whole room has none, the own seat says so for all.
+    /// </summary>
+    bool CanExplain => GameManager.GameStatus == GAME_STATUSES.ONLINE && player.IsRealPlayer
+        && (status > VOICE_CHAT_STATUS.CLOSED_FOR_CURRENT_ROOM || status == VOICE_CHAT_STATUS.CLOSED_FOR_CURRENT_ROOM && IsMine);
+
     bool IsBlockedUser => Participant is { IsSelf: false } && GameManager.Account?.IsUserMuted(player.UserParser?.DbId ?? 0) == true;
 
     public void Mute() => Choose(isMute: true);
@@ -52,12 +71,13 @@ public sealed class VoicePlayer(PlayerBase player) : View
     protected override Part[] Build()
     {
         looks = new(
-            default,
+            Look(Palette.Ink.WithAlpha(0.6f), Icons.MicrophoneOff, Palette.SoftBlue),
             Look(Palette.Alert, Icons.MicrophoneOff, Palette.Text),
             Look(Palette.Online, Icons.Microphone, Palette.BlueText),
             Look(Palette.BlueText, Icons.Microphone, Palette.Text));
-        return [button = Panel(Plates.Flat(Color.White, Plate.Round), looks.Stack().Fill(2, 2, 2, 2)).Fill().Named("Microphone").Reach(9)
-            .AsButton(OnMuteBtnClicked).Hidden()];
+        looks.SetState(MIC_STATES.NONE);
+        return [button = Group(rim = Panel(Plates.Flat(Color.White, Plate.Round)).Fill().Hidden(), looks.Stack().Fill(2, 2, 2, 2))
+            .Fill().Named("Microphone").Reach(9).AsButton(OnMuteBtnClicked).Hidden()];
     }
 
     protected override void OnEnable()
@@ -77,16 +97,15 @@ public sealed class VoicePlayer(PlayerBase player) : View
 
     protected override void OnUpdate()
     {
-        var state = Participant switch
+        MicState = Participant switch
         {
-            _ when !isShown => MIC_STATES.NONE,
+            null => MIC_STATES.NONE,
+            _ when status < VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED => MIC_STATES.NONE,
             { IsMuted: false } voice when Engine.Time.Now - voice.LastSpoke < SpeechSeconds => MIC_STATES.SPEAKING,
             { IsMuted: false } => MIC_STATES.NOT_SPEAKING,
             _ => MIC_STATES.MUTED,
         };
-        if (state == MicState) return;
-        looks.SetState(MicState = state);
-        button.Object.SetActive(state != MIC_STATES.NONE);
+        button.Object.SetActive(MicState != MIC_STATES.NONE || CanExplain);
     }
 
     static Image Look(Color ground, Icons icon, Color color) =>
@@ -98,10 +117,10 @@ public sealed class VoicePlayer(PlayerBase player) : View
     void ChangeMute(bool isMute)
     {
         StopRoutine(delayedUnmute);
-        isShown = Participant != null && Status >= VOICE_CHAT_STATUS.MIC_PERMISSION_NOT_GRANTED;
+        status = Status;
         if (Participant is not { } voice) return;
         isMuted = isMute;
-        if (isMute || IsBlockedUser || Status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
+        if (isMute || IsBlockedUser || status != VOICE_CHAT_STATUS.READY) voice.IsMuted = true;
         else if (Object.ActiveInHierarchy) delayedUnmute = this.StartAfter(Wait.RealSeconds(UnmuteDelay), () => voice.IsMuted = false);
     }
 
@@ -109,7 +128,13 @@ public sealed class VoicePlayer(PlayerBase player) : View
     {
         if (TableVoiceController.AnyState($"player_{player.PlayerId}")) return;
         if (IsBlockedUser) InGameNotification.Tell("VOICE_CHAT.BLOCKED_USER");
-        else Choose(!isMuted);
+        else if (Participant != null) Choose(!isMuted);
+        else InGameNotification.Tell(VoiceChatManager.Instance.LoginState switch
+        {
+            VoiceLoginState.LoggedOut => "VOICE_CHAT.FAILED_LOGIN",
+            VoiceLoginState.LoggedIn when !IsMine => "VOICE_CHAT.EMPTY_SEAT",
+            _ => "VOICE_CHAT.WAIT_LOGIN",
+        });
     }
 
     void Choose(bool isMute)

@@ -35,7 +35,8 @@ partial class TeamChatTab
             new MutedFooter(UpdateFooterState),
             Footer(Icons.Lock, levelBarrierText),
             LinkFirstFooter(),
-            Footer(Icons.ChatRemove, Label(T("TEAM.DISABLED.MESSAGE"), 24)));
+            Footer(Icons.ChatRemove, Label(T("TEAM.DISABLED.MESSAGE"), 24)),
+            InGameFooter());
         return footerUpdater.Stack();
     }
 }

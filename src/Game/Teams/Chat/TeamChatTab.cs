@@ -1,3 +1,4 @@
+using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Rewards;
 using Tarvo.Game.Social;
@@ -7,7 +8,7 @@ namespace Tarvo.Game.Teams.Chat;
 /// <summary>What the members write, what happens in the team and who asks for chips. The rows are kept by the player's team.</summary>
 public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
 {
-    enum FooterState { READY, MUTED, LEVEL, LOGIN, DEACTIVE }
+    enum FooterState { READY, MUTED, LEVEL, LOGIN, DEACTIVE, IN_GAME }
 
     readonly AwaitedPrize bonus = new();
 
@@ -28,6 +29,7 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
         Listen(TeamChannels.OnStandaloneTeamChat, OnStandaloneTeamChat);
         Listen(TeamChannels.OnStandaloneTeamAid, OnStandaloneTeamAid);
         Listen(SocialChannels.OnBlockUnblockUser, HideMuted);
+        Listen(ServerChannels.OnRoomVariablesUpdate, UpdateFooterState);
         this.ListenToVariables(OnTeamChange, UserVariableNames.TEAM_OBJECT);
         this.ListenToVariables(UpdateFooterState, UserVariableNames.MUTED, UserVariableNames.LINKED_ACCOUNTS);
         UpdateState();
@@ -89,7 +91,8 @@ public sealed partial class TeamChatTab : UITabItem, IBubbleMessaging
             !Config.IsTeamActive ? FooterState.DEACTIVE :
             !Account.IsLinkedAnySocialPlatform ? FooterState.LOGIN :
             Account.Level < Config.MinAvailableLevel ? FooterState.LEVEL :
-            Account.IsMuted ? FooterState.MUTED : FooterState.READY);
+            Account.IsMuted ? FooterState.MUTED :
+            BaseOfChatController.IsLockedByGame ? FooterState.IN_GAME : FooterState.READY);
     }
 
     void OnStandaloneTeamChat(TeamChatViewModel row)

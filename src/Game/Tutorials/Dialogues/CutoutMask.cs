@@ -7,13 +7,27 @@ public sealed class CutoutMask : Graphic
 {
     const float Corner = 24;
 
+    static readonly SKPaint eraser = new() { BlendMode = SKBlendMode.DstOut };
+
     public Area? Hole { get; set => Change(ref field, value); }
+
+    /// <summary>A picture whose opaque parts are the hole; none for a rectangle with round corners and a frame.</summary>
+    public VectorSprite? Shape { get; set => Change(ref field, value); }
 
     protected override void Draw(Painter painter)
     {
         if (Hole?.Drawn(Rect.Size) is not { } hole)
         {
             painter.Rect(Rect.Size.ToArea(), Palette.Shade);
+            return;
+        }
+        if (Shape != null)
+        {
+            var save = painter.Canvas.SaveLayer();
+            painter.Rect(Rect.Size.ToArea(), Palette.Shade);
+            painter.Canvas.SaveLayer(eraser);
+            painter.Sprite(Shape, hole);
+            painter.RestoreTo(save);
             return;
         }
         using var dim = new SKPathBuilder { FillType = SKPathFillType.EvenOdd };

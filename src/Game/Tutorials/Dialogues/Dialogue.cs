@@ -14,8 +14,14 @@ public sealed record Dialogue(string TextKey, float X, float Y, float Width)
     /// <summary>Whether that sheet darkens the screen.</summary>
     public bool IsBackgroundVisible { get; init; } = true;
 
+    /// <summary>Where in the window the place counts from: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    public Vector2 Anchor { get; init; } = new(0.5f);
+
     /// <summary>Any part with a size, shown under the text. The next text destroys it.</summary>
     public Component? Picture { get; init; }
+
+    /// <summary>Shows the picture beside the bubble and not in it.</summary>
+    public bool IsImageOutsideBox { get; init; }
 
     public TUTORIAL_GIRL_PLACING HalePos { get; init; } = TUTORIAL_GIRL_PLACING.BOTTOM_LEFT;
     public float HaleScale { get; init; } = 1;
@@ -29,7 +35,8 @@ static class ScriptCanvas
 {
     const float Height = 480, DesignHeight = 1080, NarrowestBubble = 600, WidestBubble = 900;
 
-    public static Vector2 PlaceOf(Dialogue dialogue, Vector2 room) => new Vector2(dialogue.X * DesignHeight, dialogue.Y * room.Y) / Height;
+    public static Vector2 PlaceOf(Dialogue dialogue, Vector2 room) =>
+        (dialogue.Anchor - new Vector2(0.5f)) * room + new Vector2(dialogue.X * DesignHeight, dialogue.Y * room.Y) / Height;
 
     public static float WidthOf(Dialogue dialogue) => Math.Clamp(dialogue.Width * DesignHeight / Height, NarrowestBubble, WidestBubble);
 

@@ -11,11 +11,14 @@ sealed class GlidingFrame : Graphic
     Area start;
     float way;
 
+    /// <summary>Where it is when it is around nothing.</summary>
+    public Area? Place { get; set; }
+
     /// <summary>A frame that was hidden appears in its place at once, without gliding.</summary>
     public void GlideTo(IEnumerable<UIRect> parts, Color color, double seconds)
     {
         if (!Object.ActiveSelf) seconds = 0;
-        (framed, start, way) = ([.. parts], Areas.Around(Rect.Position, Rect.Size), 0);
+        (framed, Place, start, way) = ([.. parts], null, Areas.Around(Rect.Position, Rect.Size), 0);
         Tween.KillAll(this);
         this.TintTo(color, seconds);
         Tween.To(() => way, share => way = share, 1, seconds).For(this);
@@ -23,14 +26,14 @@ sealed class GlidingFrame : Graphic
 
     public void Hide()
     {
-        framed = [];
+        (framed, Place) = ([], null);
         Object.SetActive(false);
     }
 
     /// <returns>Where it is going; none without parts.</returns>
     public Area? Follow()
     {
-        var goal = Rect.Parent!.AreaOf(framed)?.Grown(Margin);
+        var goal = Place ?? Rect.Parent!.AreaOf(framed)?.Grown(Margin);
         Object.SetActive(goal != null);
         if (goal is not { } area) return null;
         Rect.Size = Vector2.Lerp(start.Size, area.Size, way);

@@ -7,23 +7,37 @@ public sealed class PointingHand : View
     const double NodSeconds = 0.9, FadeSeconds = 0.15;
 
     Image glove = null!;
-    Func<Vector2>? from, to;
-    float angle;
+    Func<Vector2>[] way = [];
+    Action? stepAction;
+    int reachedPoints;
+    float angle, size = 1;
     double startsAt, idleSeconds, gripSeconds, movingSeconds;
 
     /// <summary>Where in the window the fingertip points, or begins its way; none while no hand is seen.</summary>
-    public Vector2? Tip => glove.Object.ActiveInHierarchy ? from?.Invoke() : null;
+    public Vector2? Tip => glove.Object.ActiveInHierarchy ? way[0]() : null;
 
     /// <summary>Where its way ends; none for a hand that only points.</summary>
-    public Vector2? Goal => to?.Invoke();
+    public Vector2? Goal => way.Length > 1 ? way[^1]() : null;
 
     /// <summary>What it sweeps over, also while it is still to appear.</summary>
-    internal Area? Reach => from == null ? null : Covers(from()).With(Covers((to ?? from)()));
+    internal Area? Reach
+    {
+        get
+        {
+            Area? all = null;
+            foreach (var point in way)
+            {
+                var area = Covers(point());
+                all = all?.With(area) ?? area;
+            }
+            return all;
+        }
+    }
 
     internal void Point(Func<Vector2> at, HandPosition position, double delaySeconds)
     {
         Hide();
-        (from, startsAt) = (at, Engine.Time.Now + delaySeconds);
+        (way, startsAt) = ([at], Engine.Time.Now + delaySeconds);
         angle = position switch
         {
             HandPosition.TOP => 180,
@@ -36,16 +50,19 @@ public sealed class PointingHand : View
     }
 
     /// <param name="gripTime">How long it takes to grip, and to let go; 0 for a hand that only glides.</param>
+    /// <param name="onStep">Called at each point, but for the first.</param>
     internal void Move(
-        Func<Vector2> start, Func<Vector2> end, HandPosition position, double idleDuration, double movingTime, double gripTime)
+        Func<Vector2>[] points, HandPosition position, double idleDuration, double movingTime, double gripTime,
+        Action? onStep = null, float scale = 1)
     {
-        Point(start, position, 0);
-        (to, idleSeconds, movingSeconds, gripSeconds) = (end, idleDuration, movingTime, gripTime);
+        Point(points[0], position, 0);
+        (way, stepAction, size) = (points, onStep, scale);
+        (idleSeconds, movingSeconds, gripSeconds) = (idleDuration, movingTime, gripTime);
     }
 
     internal void Hide()
     {
-        (from, to) = (null, null);
+        (way, stepAction, reachedPoints, size) = ([], null, 0, 1);
         glove.Object.SetActive(false);
     }
 
@@ -59,14 +76,14 @@ public sealed class PointingHand : View
     protected override void OnLateUpdate()
     {
         var age = Engine.Time.Now - startsAt;
-        if (from == null || age < 0) return;
-        var tip = Rect.ToLocal(from());
+        if (way.Length == 0 || age < 0) return;
+        var tip = Rect.ToLocal(way[0]());
         var turn = TurnAt(tip);
         glove.Object.SetActive(true);
         glove.Tint = Color.White.WithAlpha((float)Math.Min(1, age / FadeSeconds));
         glove.Rect.Rotation = new(0, 0, turn - DrawnTilt);
-        if (to == null) Place(tip + Wrist(turn) * NodWay * (1 - MathF.Cos((float)(age / NodSeconds * Math.Tau))) / 2, 1);
-        else Drag(tip, Rect.ToLocal(to()), age);
+        if (way.Length == 1) Place(tip + Wrist(turn) * NodWay * (1 - MathF.Cos((float)(age / NodSeconds * Math.Tau))) / 2, 1);
+        else Drag(age);
     }
 
     /// <summary>The direction in which the hand lies, seen from its fingertip.</summary>
@@ -86,16 +103,21 @@ public sealed class PointingHand : View
         return Areas.Around(tip + Wrist(TurnAt(tip)) * Size / 2, new(0.9f * Size));
     }
 
-    /// <summary>Rests, grips, moves, lets go and rests again, without end.</summary>
-    void Drag(Vector2 start, Vector2 end, double age)
+    /// <summary>Rests and grips, then moves from point to point, lets go and rests at each, without end.</summary>
+    void Drag(double age)
     {
-        var time = age % (2 * (idleSeconds + gripSeconds) + movingSeconds) - idleSeconds;
-        var way = (time - gripSeconds) / movingSeconds;
-        var grip = gripSeconds > 0 ? Eased(time / gripSeconds) - Eased((time - gripSeconds - movingSeconds) / gripSeconds) : 0;
-        Place(Vector2.Lerp(start, end, Eased(way)), float.Lerp(1, GripScale, grip));
+        var (steps, gripped, stepSeconds) = (way.Length - 1, idleSeconds + gripSeconds, movingSeconds + gripSeconds + idleSeconds);
+        var round = gripped + steps * stepSeconds;
+        var time = age % round - gripped;
+        var step = time < 0 ? 0 : Math.Min((int)(time / stepSeconds), steps - 1);
+        var moved = (time - step * stepSeconds) / movingSeconds;
+        var grip = gripSeconds > 0 ? Eased(time / gripSeconds + 1) - Eased((time - movingSeconds) / gripSeconds) : 0;
+        Place(Vector2.Lerp(Rect.ToLocal(way[step]()), Rect.ToLocal(way[step + 1]()), Eased(moved)), float.Lerp(1, GripScale, grip));
+        for (var reached = (int)(age / round) * steps + step + (moved >= 1 ? 1 : 0); reachedPoints < reached; reachedPoints++)
+            stepAction?.Invoke();
 
         static float Eased(double share) => (1 - MathF.Cos(MathF.PI * (float)Math.Clamp(share, 0, 1))) / 2;
     }
 
-    void Place(Vector2 tip, float scale) => (glove.Rect.Position, glove.Rect.Scale) = (tip, new(scale));
+    void Place(Vector2 tip, float scale) => (glove.Rect.Position, glove.Rect.Scale) = (tip, new(size * scale));
 }

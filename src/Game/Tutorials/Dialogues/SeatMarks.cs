@@ -5,6 +5,8 @@ namespace Tarvo.Game.Tutorials.Dialogues;
 /// <summary>Labels and flags at the seats of a lesson's table.</summary>
 sealed class SeatMarks : View
 {
+    public static readonly Color FirstLetter = Color.Hex("#C96A00");
+
     const float Gap = 16;
     const double FadeSeconds = 0.2;
 
@@ -14,11 +16,11 @@ sealed class SeatMarks : View
     OpacityGroup? pile;
 
     /// <inheritdoc cref="TutorialDialogueController.SetPileInfo"/>
-    public void ShowPile(int playerNum, string text, double waitSeconds)
+    public void ShowPile(int playerNum, string text, double waitSeconds, Color firstLetterColor)
     {
         if (pile.IsAlive()) pile.Object.Destroy();
         var label = Title("", 34, Palette.BlueText);
-        label.Markup = $"<color=#C96A00FF>{text[0]}</color>{text[1..]}";
+        label.Markup = $"<color=#{firstLetterColor.ToHex()}>{text[0]}</color>{text[1..]}";
         var pill = Row(label).Gaps(0, new Padding(24, 0, 24, 0)).Sized(height: 64).On(Plates.Bubble);
         FadeAway(pile = Mark(playerNum, pill), waitSeconds);
     }

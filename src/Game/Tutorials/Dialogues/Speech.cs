@@ -15,7 +15,7 @@ sealed class Speech(Action goOn) : View
 
     OpacityGroup fader = null!;
     Label text = null!;
-    RowLayout pictureRow = null!, goOnHint = null!;
+    RowLayout pictureRow = null!, pictureBeside = null!, goOnHint = null!;
     (Vector2 Room, Vector2 Bubble, int Obstacles) placedFor;
     Area bubbleArea, figureArea;
     double begunAt, clearAt, figureLeftAt = double.MinValue;
@@ -24,6 +24,11 @@ sealed class Speech(Action goOn) : View
     public SpeechBubble Bubble { get; } = new();
     public GuideFigure Figure { get; } = new();
     public Button NextButton { get; private set; } = null!;
+
+    /// <summary>The bubble with what stands on its right.</summary>
+    Vector2 WholeSize => pictureBeside.Object.ActiveSelf
+        ? new(Bubble.Rect.Width + SpeakerPlacement.Gap + pictureBeside.Rect.Width, Math.Max(Bubble.Rect.Height, pictureBeside.Rect.Height))
+        : Bubble.Rect.Size;
 
     /// <summary>A press so soon is the second of a double click, and was meant for the text before.</summary>
     public bool HasJustBegun => Engine.Time.Now < begunAt + Pointer.RepeatTime;
@@ -37,7 +42,8 @@ sealed class Speech(Action goOn) : View
         goOnHint.Object.SetActive(!next.IsNextButtonActive && hasHint);
         (text.Words, text.Tint) = (T(next.TextKey), Bubble.TextColor);
         Bubble.Rect.Width = ScriptCanvas.WidthOf(next);
-        ShowPicture(next.Picture);
+        Show(next.IsImageOutsideBox ? null : next.Picture, pictureRow);
+        Show(next.IsImageOutsideBox ? next.Picture : null, pictureBeside);
 
         (begunAt, placedFor) = (Engine.Time.Now, default);
         Tween.KillAll(fader);
@@ -58,8 +64,8 @@ sealed class Speech(Action goOn) : View
     /// <param name="obstacles">All that the bubble stays off.</param>
     public void Place(Dialogue said, ARROW_DIRECTION arrow, List<Area> subjects, List<Area> obstacles)
     {
-        var now = (Rect.Size, Bubble.Rect.Size, NumberOf(obstacles));
-        var isSeen = Engine.Time.Now - begunAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, Bubble.Rect.Size);
+        var now = (Rect.Size, WholeSize, NumberOf(obstacles));
+        var isSeen = Engine.Time.Now - begunAt > SettleSeconds && (placedFor.Room, placedFor.Bubble) == (Rect.Size, WholeSize);
         if (now == placedFor || (isSeen && bubbleArea.Shared(obstacles) + GuideFigure.BodyIn(figureArea).Shared(subjects) == 0))
         {
             (placedFor, clearAt) = (now, Engine.Time.Now);
@@ -69,9 +75,10 @@ sealed class Speech(Action goOn) : View
         placedFor = now;
 
         var aim = FindPlaces(said, arrow, subjects.FirstOrDefault(), obstacles);
+        var middle = bubbleArea.Middle with { X = bubbleArea.Min.X + Bubble.Rect.Width / 2 };
         Tween.KillAll(Bubble);
-        Bubble.Rect.MoveTo(bubbleArea.Middle, isSeen ? GlideSeconds : 0).For(Bubble).Ease(Ease.OutQuad);
-        Bubble.Aim = aim - bubbleArea.Middle;
+        Bubble.Rect.MoveTo(middle, isSeen ? GlideSeconds : 0).For(Bubble).Ease(Ease.OutQuad);
+        Bubble.Aim = aim - middle;
     }
 
     protected override Part[] Build() => [Figure.AtCenter(), Box()];
@@ -85,17 +92,22 @@ sealed class Speech(Action goOn) : View
                 text = Label("", 32).Wrapped(),
                 pictureRow = Row().Centered().Hidden(),
                 goOnHint = Row(Space(), hint, Icon(Icons.ChevronRight, hint.Tint).Sized(30, 30))).Gaps(12).Grow(),
-            NextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext").OnClick(goOn).Repeating()
+            NextButton = Button(Plates.Green, Icons.ArrowRightThick).Sized(88, 88).Named("TutorialNext").OnClick(goOn).Repeating(),
+            pictureBeside = Row().Hidden()
         ).Gaps(24, new Padding(36, 26, 30, 26)).AtLeast(height: 112).AtCenter().Named("TutorialBubble");
         box.Object.AddBehind(Bubble);
         fader = box.Object.Add<OpacityGroup>();
+        pictureBeside.Object.GetOrAdd<LayoutItem>().IsFree = true;
+        var beside = pictureBeside.Rect;
+        (beside.AnchorMin, beside.AnchorMax, beside.Pivot) = (new(1, 0.5f), new(1, 0.5f), new(0, 0.5f));
+        beside.Position = new(SpeakerPlacement.Gap, 0);
         return box;
     }
 
     /// <returns>What the bubble's tail points at.</returns>
     Vector2 FindPlaces(Dialogue said, ARROW_DIRECTION arrow, Area subject, List<Area> obstacles)
     {
-        var placement = new SpeakerPlacement(Rect.Size, Bubble.Rect.Size, obstacles);
+        var placement = new SpeakerPlacement(Rect.Size, WholeSize, obstacles);
         if (said.DeactivateGirl)
         {
             (figureArea, bubbleArea) = (default, placement.At(subject, arrow));
@@ -116,9 +128,9 @@ sealed class Speech(Action goOn) : View
         return hash.ToHashCode();
     }
 
-    void ShowPicture(Component? picture)
+    static void Show(Component? picture, RowLayout row)
     {
-        pictureRow.Refill(picture == null ? [] : [picture]);
-        pictureRow.Object.SetActive(picture != null);
+        row.Refill(picture == null ? [] : [picture]);
+        row.Object.SetActive(picture != null);
     }
 }

@@ -40,11 +40,11 @@ partial class TutorialDialogueController
         ];
     }
 
-    /// <param name="order">Counts from the raised parts of the screen.</param>
+    /// <param name="order">Counts in sheets from the raised parts of the screen.</param>
     static Canvas Sheet(int order, params ReadOnlySpan<Part> parts)
     {
         var sheet = New<Canvas>("Sheet", parts).Fill();
-        sheet.Order = (int)MenuLayer.Tutorial + order;
+        sheet.Order = (int)MenuLayer.Tutorial + order * SequenceHighlight.SheetDistance;
         return sheet;
     }
 }

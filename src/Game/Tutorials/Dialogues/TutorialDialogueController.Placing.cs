@@ -27,7 +27,7 @@ partial class TutorialDialogueController
     void FollowSubjects()
     {
         subjects.Clear();
-        if (dim.Object.ActiveSelf) Add(dim.Hole = Rect.AreaOf(cutout)?.Grown(HoleMargin));
+        if (dim.Object.ActiveSelf) Add(dim.Hole = freeCutout ?? Rect.AreaOf(cutout)?.Grown(HoleMargin));
         Add(LightRaised());
         Add(frame.Follow());
         foreach (var part in keptClear) Add(Rect.AreaOf([part]));

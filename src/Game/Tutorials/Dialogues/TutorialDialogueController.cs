@@ -18,6 +18,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     Dialogue? dialogue;
     ARROW_DIRECTION arrow;
     UIRect[] cutout = [], keptClear = [];
+    Area? freeCutout;
     UIRect? handTarget;
 
     public TutorialBase? CurrentTutorial { get; private set; }
@@ -70,6 +71,9 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>Until the dialogue closes, bubble and figure also stay off these: the cards that a text speaks of.</summary>
     public void KeepClear(params IEnumerable<UIRect> parts) => keptClear = [.. parts];
 
+    /// <summary>Where a bubble without the guide would like to point from now on.</summary>
+    public void ChangeDialogueBubbleArrow(ARROW_DIRECTION direction) => arrow = direction;
+
     public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => speech.Figure.Pose = pose;
 
     public void SetExitBtn(bool isShown) => exitButton.Object.SetActive(isShown);
@@ -81,10 +85,18 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
 
     /// <summary>Dims the screen but for one hole around all these parts.</summary>
     /// <param name="isRaycastable">False lets the pointer through, in the hole and beside it.</param>
-    public void SetCutoutObjToRect(IEnumerable<UIRect> parts, bool isRaycastable = true)
+    /// <param name="shape">A picture in whose shape the hole is cut.</param>
+    public void SetCutoutObjToRect(IEnumerable<UIRect> parts, bool isRaycastable = true, VectorSprite? shape = null)
     {
-        (cutout, dim.TakesHits) = ([.. parts], isRaycastable);
+        (cutout, freeCutout, dim.TakesHits, dim.Shape) = ([.. parts], null, isRaycastable, shape);
         dim.Object.SetActive(true);
+    }
+
+    /// <summary>The same with a hole at any place, counted from the window's middle.</summary>
+    public void SetCutoutObjToRect(Area place, bool isRaycastable = true, VectorSprite? shape = null)
+    {
+        SetCutoutObjToRect([], isRaycastable, shape);
+        freeCutout = place;
     }
 
     /// <param name="offset">From the target's middle, in tenths of the window's height. The fingertip stays on the target.</param>
@@ -94,26 +106,30 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
         Hand.Point(() => ScriptCanvas.PointOn(target, offset), handPosition, delaySeconds);
     }
 
-    /// <summary>Shows a drag from one part to another, again and again.</summary>
-    public void HandMove(UIRect from, UIRect to, HandPosition handPosition, double idleDuration, double movingTime)
+    /// <summary>Shows a drag from one part to the next, again and again.</summary>
+    /// <param name="stepAction">Called each time that the hand reaches a part, but for the first.</param>
+    /// <param name="offset">From the parts' middles.</param>
+    public void HandMove(
+        UIRect[] parts, HandPosition handPosition, double idleDuration, double movingTime,
+        Action? stepAction = null, Vector2 offset = default, float scale = 1)
     {
         handTarget = null;
-        Hand.Move(
-            () => from.WorldCorners.Middle, () => to.WorldCorners.Middle, handPosition, idleDuration, movingTime, gripTime: movingTime);
+        var way = Array.ConvertAll<UIRect, Func<Vector2>>(parts, part => () => part.WorldCorners.Middle + offset);
+        Hand.Move(way, handPosition, idleDuration, movingTime, gripTime: movingTime, stepAction, scale);
     }
 
     /// <summary>Glides between two points of the window, which are asked for in each frame.</summary>
     public void HandMoveByScreen(Func<Vector2> from, Func<Vector2> to, HandPosition handPosition, double idleDuration, double movingTime)
     {
         handTarget = null;
-        Hand.Move(from, to, handPosition, idleDuration, movingTime, gripTime: 0);
+        Hand.Move([from, to], handPosition, idleDuration, movingTime, gripTime: 0);
     }
 
     /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
     /// <param name="playerNum">The index of the seat's view; 0 is the player's own.</param>
     /// <param name="pileInfoText">Markup, after its first letter.</param>
-    public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3) =>
-        seatMarks.ShowPile(playerNum, pileInfoText, waitSeconds);
+    public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3, Color? firstLetterColor = null) =>
+        seatMarks.ShowPile(playerNum, pileInfoText, waitSeconds, firstLetterColor ?? SeatMarks.FirstLetter);
 
     /// <summary>Shows who plays with whom.</summary>
     public void SetFlags(IReadOnlyDictionary<int, bool> playerNumAndIsRed)
@@ -134,6 +150,13 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     {
         frame.GlideTo(parts, color, animationDuration);
         SetBackgroundAlpha(0);
+    }
+
+    /// <summary>The same at any place, counted from the window's middle.</summary>
+    public void SetTutorialFinishFrame(Area place, Color color, double animationDuration = 0)
+    {
+        SetTutorialFinishFrame([], color, animationDuration);
+        frame.Place = place;
     }
 
     /// <summary>Whether the step goes on with a press where the pointer is. What it expects there gets the press.</summary>

@@ -20,8 +20,9 @@ partial class BatakMainTutorial
     protected void Ask(int text, double before = 0) => Do(Speech(text, abovePopover with { IsNextButtonActive = false }), before);
 
     /// <summary>The player bids.</summary>
-    protected void AvailableBid(int bid) => UserShouldChoose(
-        new() { CurrentPlayerId = Me, AvailableBids = [bid], IsPassableBid = false },
+    /// <param name="playerId">The seat for which the player bids.</param>
+    protected void AvailableBid(int bid, int playerId = Me, bool passable = false) => UserShouldChoose(
+        new() { CurrentPlayerId = playerId, AvailableBids = [bid], IsPassableBid = passable },
         () => BatakInspectorElements.BidSelection, popover => popover.BidBtn(bid));
 
     /// <param name="bids">How the auction stands after this seat's bid, from seat 1 on.</param>

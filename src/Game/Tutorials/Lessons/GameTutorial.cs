@@ -63,6 +63,12 @@ public abstract partial class GameTutorial : TutorialBase
     protected virtual void TurnStart(int playerId) =>
         Command(TableChannels.OnTurnStart, new TurnStartViewModel { PlayerId = playerId, CountDown = 0 }, before: 0.2, after: 0.3);
 
+    /// <summary>Keeps the player's hand off all cards, or gives them back to it.</summary>
+    protected void LockUnlockAllCardsInUse(bool isLock, bool needsUserInteraction = false, double after = 0) =>
+        Add(new SequenceItemAction(() => LockAll(isLock), needsUserInteraction) { WaitTimeAfter = after });
+
+    protected static void LockAll(bool isLock = true) => Game.LockUnlockCard([], effectAllCardsInUse: true, isLock);
+
     protected void Command<TModel>(Channel<TModel> channel, TModel model, double before = 0, double after = 0) =>
         Add(new SequenceItemCommand<TModel>(channel, model) { WaitTimeBefore = before, WaitTimeAfter = after });
 

@@ -13,7 +13,11 @@ namespace Tarvo.Game.Tutorials.Lessons;
 public abstract class OkeyMainTutorial : GameTutorial
 {
     [Flags]
-    protected enum Moves { PlayCard = 1, TakeCard = 2, TakeFromPlayer = 4, GiveBack = 8, AddCard = 16, OpenPair = 32, OpenRunSet = 64 }
+    protected enum Moves
+    {
+        PlayCard = 1, TakeCard = 2, TakeFromPlayer = 4, GiveBack = 8, AddCard = 16, OpenPair = 32, OpenRunSet = 64,
+        ShowIndicator = 128, CollectCards = 256, GoPair = 512, Meld = 1024,
+    }
 
     protected static OkeyGame OkeyMainGame => (OkeyGame)Game;
     protected static BoardSlotController Board => OkeyMainGame.OkeyInspectorElements.BoardSlotController;
@@ -37,13 +41,14 @@ public abstract class OkeyMainTutorial : GameTutorial
         Lock();
     }
 
-    protected void Lock(double after = 0) => Do(LockAll, after: after);
+    protected void Lock(double after = 0) => LockUnlockAllCardsInUse(isLock: true, after: after);
 
     /// <summary>Offers these moves and waits for one.</summary>
-    /// <param name="free">The tile that can be touched.</param>
-    protected void AvailableMoves(Moves moves, string? free = null)
+    /// <param name="free">The tiles that can be touched. Only the first can be given back.</param>
+    /// <param name="needUserInteraction">False goes on at once, while the moves stay open.</param>
+    protected void AvailableMoves(Moves moves, string? free = null, bool needUserInteraction = true)
     {
-        int[] freeIds = free == null ? [] : [TileId(free)];
+        var freeIds = free == null ? [] : TileIds(free);
         Command(TableChannels.OnAvailableMoves, new AvailableMovesViewModel
         {
             CurrentPlayerId = Me,
@@ -56,14 +61,17 @@ public abstract class OkeyMainTutorial : GameTutorial
             CanOpenHand = (moves & (Moves.OpenPair | Moves.OpenRunSet)) != 0,
             CanOpenHandPair = moves.HasFlag(Moves.OpenPair),
             CanOpenHandRunSet = moves.HasFlag(Moves.OpenRunSet),
-            CanGoPair = false,
-            CanMeld = false,
+            CanShowIndicator = moves.HasFlag(Moves.ShowIndicator),
+            CanCollectCards = moves.HasFlag(Moves.CollectCards),
+            CanGoPair = moves.HasFlag(Moves.GoPair),
+            CanMeld = moves.HasFlag(Moves.Meld),
         });
-        DoAndWait(() =>
+        Add(new SequenceItemAction(() =>
         {
             LockAll();
             Game.LockUnlockCard(freeIds, effectAllCardsInUse: false, isLock: false);
-        });
+        }, needUserInteraction));
+        if (!needUserInteraction) return;
         // A tile is taken with the press. What the script does next needs it on the rack.
         Add(new SequenceItemAction(() => DialogueController.CloseDialogue(), NeedUserInteraction: false) { WaitTillTrue = IsNothingHeld });
     }
@@ -108,9 +116,7 @@ public abstract class OkeyMainTutorial : GameTutorial
     }
 
     protected void MoveHand(Subject from, Subject to) =>
-        Do(() => DialogueController.HandMove(from().Single(), to().Single(), HandPosition.BOTTOM, idleDuration: 1, movingTime: 0.75));
-
-    static void LockAll() => Game.LockUnlockCard([], effectAllCardsInUse: true, isLock: true);
+        Do(() => DialogueController.HandMove([from().Single(), to().Single()], HandPosition.BOTTOM, idleDuration: 1, movingTime: 0.75));
 
     static bool IsNothingHeld() => Game.GameInputControl.HoldingCards.Count == 0;
 }

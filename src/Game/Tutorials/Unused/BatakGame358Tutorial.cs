@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tutorials.Unused;
 
 /// <summary>
 /// The player names diamonds, buries four cards, loses three clubs and wins the rest and the pot.
-/// The server has no number for this lesson, so nothing loads it, and its texts aren't written.
+/// The server has no number for this lesson, so nothing loads it.
 /// </summary>
 public class BatakGame358Tutorial : BatakMainTutorial
 {
@@ -26,7 +26,8 @@ public class BatakGame358Tutorial : BatakMainTutorial
         Command(TableChannels.OnMovePot, new() { PlayerId = Me, IsBroken = true }, after: 1);
         Tell(30, 31, 32, 33);
         FinishGame(potTrick: 16, (13, 1), (0, 3), (3, 2));
-        Tell(34, 35);
+        ExplainScore(34, rows: ..1);
+        ExplainScore(35, rows: 1..);
     }
 
     void Targets()

@@ -3,14 +3,17 @@ namespace Tarvo.Game.Widgets.Animations;
 /// <summary>Makes something smaller while it is pressed: for pictures that are buttons.</summary>
 public sealed class ButtonAnimationScale(UIRect? container = null) : Component, IPointerDown, IPointerUp
 {
-    const float TargetScale = 0.95f;
-    const double Duration = 0.2;
-
     Vector3 originalScale = Vector3.One;
+
+    public Vector3 TargetScale { get; init; } = new(0.95f);
+
+    public double Duration { get; init; } = 0.2;
+
+    public EaseFunction Easing { get; init; } = Ease.OutCirc;
 
     UIRect Container => container ?? Rect;
 
-    public void OnPointerDown(PointerEvent e) => ScaleTo(new(TargetScale));
+    public void OnPointerDown(PointerEvent e) => ScaleTo(TargetScale);
 
     public void OnPointerUp(PointerEvent e) => ScaleTo(originalScale);
 
@@ -25,6 +28,6 @@ public sealed class ButtonAnimationScale(UIRect? container = null) : Component, 
     void ScaleTo(Vector3 scale)
     {
         Tween.KillAll(this);
-        Container.ScaleTo(scale, Duration).Ease(Ease.OutCirc).For(this);
+        Container.ScaleTo(scale, Duration).Ease(Easing).For(this);
     }
 }

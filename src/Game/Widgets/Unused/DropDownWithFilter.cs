@@ -5,10 +5,20 @@ public sealed class DropDownWithFilter(ExpandableDropdown dropdown, OpacityGroup
 {
     const double Seconds = 0.16;
 
+    static readonly VectorSprite blocker = Plates.Flat(Color.Black.WithAlpha(0.6f), 0);
+
     OpacityGroup? current;
+
+    /// <summary>Whether it goes back to the panel that was shown last, or to the first, if the choice has none.</summary>
+    public bool IsAutoOpen { get; init; }
+
+    public int CurrentIndex { get => Array.IndexOf(panels, current); set => dropdown.SelectedIndex = value; }
+
+    protected override void OnAttach() => dropdown.Cover = blocker;
 
     protected override void OnEnable()
     {
+        if (IsAutoOpen) CurrentIndex = Math.Max(0, CurrentIndex);
         dropdown.OnSelectedItemChanged += Switch;
         current = panels.ElementAtOrDefault(dropdown.SelectedIndex) ?? current;
         Settle();

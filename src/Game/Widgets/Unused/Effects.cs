@@ -4,28 +4,38 @@ using Tarvo.Game.Foundation.Unused;
 namespace Tarvo.Game.Widgets.Unused;
 
 /// <summary>Drifts from one random place of its parent to the next.</summary>
-public sealed class RandomMove(float speed) : BaseOfDestroyable
+public sealed class RandomMove : BaseOfDestroyable
 {
     Vector2 target;
 
-    /// <summary>Seen from the parent's pivot.</summary>
-    public static Vector2 PlaceIn(UIRect area)
-    {
-        var random = area.Object.Engine.Random;
-        return area.Min + area.Size * new Vector2(random.NextSingle(), random.NextSingle());
-    }
+    /// <summary>In units a second.</summary>
+    public float Speed { get; set; } = 10;
 
-    protected override void OnStart() => target = PlaceIn(Rect.Parent!);
+    /// <summary>Where it may go, seen from the parent's pivot. Unless they are given, all over the parent.</summary>
+    public MaxMinValue? MoveableXPos { get; init; }
+
+    public MaxMinValue? MoveableYPos { get; init; }
+
+    /// <summary>How near to a place it turns to the next.</summary>
+    public float TargetDistanceOffset { get; init; } = 0.1f;
+
+    public static Vector2 PlaceIn(UIRect area, MaxMinValue? x, MaxMinValue? y) => new(
+        (x ?? new(area.Max.X, area.Min.X)).GetRandomValue(), (y ?? new(area.Max.Y, area.Min.Y)).GetRandomValue());
+
+    protected override void OnStart() => ChooseTarget();
 
     protected override void OnUpdate()
     {
-        var (way, step) = (target - Rect.LocalPosition, speed * Engine.Time.Delta);
-        if (way.Length() > step) Rect.LocalPosition += Vector2.Normalize(way) * step;
-        else (Rect.LocalPosition, target) = (target, PlaceIn(Rect.Parent!));
+        var (way, step) = (target - Rect.LocalPosition, Speed * Engine.Time.Delta);
+        Rect.LocalPosition = way.Length() > step ? Rect.LocalPosition + Vector2.Normalize(way) * step : target;
+        if (Vector2.Distance(Rect.LocalPosition, target) <= TargetDistanceOffset) ChooseTarget();
     }
+
+    void ChooseTarget() => target = PlaceIn(Rect.Parent!, MoveableXPos, MoveableYPos);
 }
 
 /// <summary>Fills its rectangle with things that drift: some at once all over it, more later from its pivot.</summary>
+/// <param name="make">What is made may have a <see cref="RandomMove"/> of its own.</param>
 public sealed class CreateRandomObject(Func<Part> make) : Component
 {
     public int FirstObjectCreateCount { get; init; } = 5;
@@ -34,12 +44,17 @@ public sealed class CreateRandomObject(Func<Part> make) : Component
     public MaxMinValue Speeds { get; init; } = new(Max: 60, Min: 20);
     public MaxMinValue Intervals { get; init; } = new(Max: 2, Min: 1);
 
+    /// <summary>Where the first ones are, seen from its pivot. Unless they are given, all over its rectangle.</summary>
+    public MaxMinValue? FirstRandomCreateXPos { get; init; }
+
+    public MaxMinValue? FirstRandomCreateYPos { get; init; }
+
     protected override void OnEnable() => StartRoutine(Create());
 
     IEnumerator<Wait> Create()
     {
         Engine.Stage.Settle();
-        for (var i = 0; i < FirstObjectCreateCount; i++) Make(RandomMove.PlaceIn(Rect));
+        for (var i = 0; i < FirstObjectCreateCount; i++) Make(RandomMove.PlaceIn(Rect, FirstRandomCreateXPos, FirstRandomCreateYPos));
         for (var i = 0; i < AfterObjectCreateCount; i++)
         {
             Make(Vector2.Zero);
@@ -52,7 +67,7 @@ public sealed class CreateRandomObject(Func<Part> make) : Component
         var made = make().Object!;
         made.SetParent(Object);
         (made.Rect.LocalPosition, made.Rect.Scale) = (place, new(Scales.GetRandomValue()));
-        made.Add(new RandomMove(Speeds.GetRandomValue()));
+        made.GetOrAdd<RandomMove>().Speed = Speeds.GetRandomValue();
     }
 }
 
@@ -69,6 +84,14 @@ public sealed class CustomAnimController(Func<Part> make, params UIRect[] route)
     public double MoveDuration { get; init; } = 0.7;
 
     public void ShowAnim() => StartRoutine(ShowMove());
+
+    /// <summary>Ends the run, and keeps nothing for the next.</summary>
+    public void DestroyItems()
+    {
+        StopAllRoutines();
+        Tween.KillAll(this);
+        pool?.RemoveAllObjects();
+    }
 
     protected override void OnDisable()
     {

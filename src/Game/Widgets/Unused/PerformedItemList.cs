@@ -19,9 +19,6 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
 {
     public enum MOVE_WAY { TOP_TO_BOTTOM, BOTTOM_TO_TOP, LEFT_TO_RIGHT, RIGHT_TO_LEFT }
 
-    /// <summary>How many seconds one frame may go on adding rows.</summary>
-    const double Budget = 0.1;
-
     readonly List<SceneObject> items = [];
     Routine? adding;
     bool isAdding;
@@ -30,6 +27,9 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
     public IItemListHandler? Handler { get; set; }
     public int PageItemCount { get; set; } = 5;
     public MOVE_WAY MoveWay { get; set; }
+
+    /// <summary>How many seconds one frame may go on adding rows.</summary>
+    public double AddItemRoutineMaxWaitTime { get; init; } = 0.1;
 
     /// <summary>The scroll position beyond which the next page comes.</summary>
     public Vector2 RefreshThreshold { get; set; } = new(0.9f, 0.1f);
@@ -130,7 +130,7 @@ public sealed class PerformedItemList(ScrollView scroll) : Component
         while (listed < Page * PageItemCount && listed < handler.ItemCount)
         {
             Add(handler.GetItem(listed++));
-            if (Engine.Time.Real - start > Budget) yield return Wait.Frame;
+            if (Engine.Time.Real - start > AddItemRoutineMaxWaitTime) yield return Wait.Frame;
         }
         isAdding = false;
     }

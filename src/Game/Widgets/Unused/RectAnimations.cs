@@ -100,8 +100,8 @@ public sealed class ScaleAnimation : AnimationBase
     public enum ScaleTypes { ScaleIn, ScaleOut }
 
     public ScaleTypes ScaleType { get; init; }
-    public float From { get; init; }
-    public float To { get; init; } = 1;
+    public Vector3 From { get; init; }
+    public Vector3 To { get; init; } = Vector3.One;
     public EaseFunction OutEase { get; init; } = Ease.Linear;
     public double Delay { get; init; }
 
@@ -119,7 +119,7 @@ public sealed class ScaleAnimation : AnimationBase
 
     protected override void OnEnable()
     {
-        Rect.Scale = new(IsScaleIn ? From : To);
+        Rect.Scale = IsScaleIn ? From : To;
         Play();
     }
 

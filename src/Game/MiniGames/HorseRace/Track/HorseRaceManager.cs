@@ -41,12 +41,16 @@ public sealed partial class HorseRaceManager : View
 
     float InState => (float)(Engine.Time.Real - stateSince);
 
-    public void LoadRace(IReadOnlyList<float[]> runPaths, int winnerHorseId, float raceTimeSeconds, float remainingSeconds)
+    /// <param name="visualDataPerHorse">What the horses look like, if not as on their buttons.</param>
+    public void LoadRace(
+        IReadOnlyList<float[]> runPaths, int winnerHorseId, float raceTimeSeconds, float remainingSeconds,
+        IReadOnlyList<HorseData>? visualDataPerHorse = null)
     {
         var seconds = Math.Max(0, raceTimeSeconds);
         race = new(RunCurve.Of(runPaths), winnerHorseId - 1, seconds, Math.Clamp(remainingSeconds, 0, seconds));
         CurrentWinnerHorse = 0;
         RestartRace(race.Curves.Length);
+        Field.Dress(visualDataPerHorse ?? HorseData.All);
     }
 
     public void StartRace()
@@ -154,7 +158,7 @@ public sealed partial class HorseRaceManager : View
 
     void ChangeWinnerHorse(int index)
     {
-        if (miniHorse.Number != index + 1) miniHorse.SetData(index + 1);
+        miniHorse.SetData(index + 1, Field.LookOf(index));
         OnWinnerChangedEvent?.Invoke(CurrentWinnerHorse = index);
     }
 }

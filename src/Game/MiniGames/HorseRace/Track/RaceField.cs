@@ -20,7 +20,7 @@ public sealed class RaceField : Graphic
         get;
         set
         {
-            while (pool.Count < value) pool.Add(new(pool.Count + 1));
+            while (pool.Count < value) pool.Add(new(pool.Count + 1) { Look = HorseData.Of(pool.Count + 1) ?? HorseData.Yellow });
             Change(ref field, value);
         }
     }
@@ -39,6 +39,15 @@ public sealed class RaceField : Graphic
 
     /// <summary>A higher field has larger horses, which need more room behind the line.</summary>
     float StartX => 330 + 0.28f * Rect.Height;
+
+    /// <summary>If there are fewer looks than horses, all horses look the same.</summary>
+    public void Dress(IReadOnlyList<HorseData> looks)
+    {
+        for (var i = 0; i < HorseCount; i++) pool[i].Look = looks.Count < HorseCount ? HorseData.Yellow : looks[i];
+    }
+
+    /// <summary>None for an index that no horse has.</summary>
+    public HorseData? LookOf(int index) => pool.ElementAtOrDefault(index)?.Look;
 
     protected override void Draw(Painter painter)
     {

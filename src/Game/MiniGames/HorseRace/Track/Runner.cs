@@ -11,17 +11,21 @@ public sealed class Runner(int number)
     static readonly Color shade = Color.Hex("#0B3A1C").WithAlpha(0.3f), soil = Color.Hex("#6B4A26");
     static readonly VectorSprite shadow = Sketch.Cutout(new(0, 0, 150, 16), pen => pen.Fill(Paths.Oval(75, 8, 75, 8), shade));
 
-    readonly HorseFigure figure = new(LookOf(number), number);
-
-    readonly VectorSprite tag = new((painter, size) =>
-    {
-        painter.Sprite(LookOf(number).BetHorseColorSprite, size.ToArea());
-        painter.Text($"{number}", new(24, FontWeight.Black, LookOf(number).Ink), size.ToArea(), LookOf(number).Outline);
-    });
-
     /// <summary>No two keep step.</summary>
     readonly float stridesPerSecond = 2.35f + 0.07f * (number * 3 % 5);
+    HorseFigure figure = null!;
+    VectorSprite tag = null!;
     float stride = 0.37f * number, effort, fidget;
+
+    public required HorseData Look
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (field, figure, tag) = (value, new(value, number), TagOf(value));
+        }
+    }
 
     /// <summary>Where its nose is: 0 at the start, 1 at the finish.</summary>
     public float Share { get; set; }
@@ -57,7 +61,11 @@ public sealed class Runner(int number)
         painter.RestoreTo(save);
     }
 
-    static HorseData LookOf(int number) => HorseData.Of(number) ?? HorseData.All[^1];
+    VectorSprite TagOf(HorseData look) => new((painter, size) =>
+    {
+        painter.Sprite(look.BetHorseColorSprite, size.ToArea());
+        painter.Text($"{number}", new(24, FontWeight.Black, look.Ink), size.ToArea(), look.Outline);
+    });
 
     void DrawClods(Painter painter)
     {

@@ -10,7 +10,9 @@ public interface IChipSensor
 
 public static class TagList
 {
-    public const string PlinkoChip = "PlinkoChip", OtherPlayerPlinkoChip = "OtherPlayerPlinkoChip";
+    public const string PlinkoChip = "PlinkoChip", OtherPlayerPlinkoChip = "OtherPlayerPlinkoChip", PlinkoSlot = "PlinkoSlot";
+
+    public static bool IsPlinkoChip(string? tag) => tag is PlinkoChip or OtherPlayerPlinkoChip;
 }
 
 /// <summary>A chip that replays a recorded fall, one point in each fixed step.</summary>

@@ -12,8 +12,8 @@ public sealed class Slot : View, IChipSensor
     Label text = null!;
     double animationDelay;
 
-    /// <summary>With its colour and multiplier.</summary>
-    public event Action<Color, float>? OnChipCollected;
+    /// <summary>With its colour and multiplier, and the id of the chip.</summary>
+    public event Action<Color, float, string>? OnChipCollected;
 
     public float Multiplier { get; private set; }
 
@@ -36,7 +36,7 @@ public sealed class Slot : View, IChipSensor
         Tween.CompleteAll(this);
         body.Rect.PunchPosition(new(0, -8), 0.1, swings: 1, elasticity: 0.5f).Ease(Ease.OutCubic).For(this);
         AudioManager.PlayOneShootAudio(MiniGameSounds.Pockets.PickRandom(1).First());
-        OnChipCollected?.Invoke(background.Tint, Multiplier);
+        OnChipCollected?.Invoke(background.Tint, Multiplier, chip.Id);
     }
 
     protected override Part[] Build() =>

@@ -31,7 +31,7 @@ public sealed class SlotController(WonSlotHistory history) : View
     {
         var slot = new Slot().AtCenter(0, 0, Slot.Width, Slot.Height).Hidden();
         slot.Object.SetParent(Object);
-        slot.OnChipCollected += history.Add;
+        slot.OnChipCollected += (color, multiplier, _) => history.Add(color, multiplier);
         return slot;
     }
 }

@@ -17,6 +17,8 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     public override int MaxBidCount => 16;
     public override int LowestBid => throw new NotSupportedException($"This gameType is not implemented : {GameMode}");
 
+    public override bool IsNextStateTimerAvailableOnBid => true;
+
     protected override bool IsUsingDigIn => true;
     protected override bool UseDealerPlayer => false;
     protected override bool IsCardPlayableOnTurn => base.IsCardPlayableOnTurn || IsMoveAllowed(BatakGameMoves.SWAP);
@@ -41,6 +43,8 @@ public sealed class BatakGame358(BatakInspectorElements elements, ObjectPool poo
     }
 
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => true;
+
+    protected override bool CanSelectBid(bool isBidSelectionCompleted, int playerBid) => false;
 
     // Whoever stays below the target makes up for it in the next round.
     protected override string VerdictOn(int points, bool isBidder, bool isBidLost) => "BATAK.ROUND.SCORE";

@@ -14,4 +14,6 @@ public sealed class BatakGameSolo(BatakInspectorElements elements, ObjectPool po
     protected override bool UseConstTrumpSuit => true;
 
     protected override bool IsBidSelectionCompleted(SelectBidViewModel e) => HaveAllBid(e);
+
+    protected override bool CanSelectBid(bool isBidSelectionCompleted, int playerBid) => !isBidSelectionCompleted && playerBid == NoBid;
 }

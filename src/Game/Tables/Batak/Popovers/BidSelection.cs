@@ -31,6 +31,8 @@ public sealed class BidSelection : ChoicePopover
         Show(countdownTime, totalTime);
     }
 
+    protected override bool IsCompulsory => !PassBtn.Object.ActiveSelf;
+
     protected override BaseRequestByGameStatus RequestFor(int tileIndex) => new SelectBidRequest(tileIndex);
 
     protected override Part[] Build()

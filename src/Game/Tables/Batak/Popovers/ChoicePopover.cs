@@ -8,6 +8,9 @@ public abstract class ChoicePopover : BaseOfGamePopover
     public Button OkBtn { get; private set; } = null!;
     public override Button MainButton => OkBtn;
 
+    /// <summary>Whether the player can't leave the decision to others. A tile that was chosen then counts without OK.</summary>
+    protected virtual bool IsCompulsory => true;
+
     protected abstract BaseRequestByGameStatus RequestFor(int tileIndex);
 
     protected override void OnShow()
@@ -16,15 +19,22 @@ public abstract class ChoicePopover : BaseOfGamePopover
         OkBtn.Interactable = false;
     }
 
+    protected override void SendUnfinished()
+    {
+        if (IsCompulsory && toggleGroup.SelectedToggle != null) SendChosen();
+    }
+
     /// <param name="area">Where the tiles stand.</param>
     /// <param name="otherAnswer">A button beside OK.</param>
     protected Part[] Choice(Words title, IReadOnlyList<Toggle> tiles, Component area, Part otherAnswer = default)
     {
         toggleGroup = area.Object.Add(new UIToggleGroupControl { ManualToggles = tiles });
         toggleGroup.OnValueChangeEvent += _ => OkBtn.Interactable = true;
-        OkBtn = Button(Plates.Green, T("OKAY_BTN")).Sized(height: 76).Grow().OnClick(() => Send(RequestFor(toggleGroup.SelectedIndex)));
+        OkBtn = Button(Plates.Green, T("OKAY_BTN")).Sized(height: 76).Grow().OnClick(SendChosen);
         return Question(Title(title, 34), Row(area).Centered(), Row(otherAnswer, OkBtn).Gaps(10));
     }
+
+    void SendChosen() => Send(RequestFor(toggleGroup.SelectedIndex));
 
     protected static Toggle Tile(string name, Part content)
     {

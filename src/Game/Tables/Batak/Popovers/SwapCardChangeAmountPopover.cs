@@ -13,10 +13,13 @@ public sealed class SwapCardChangeAmountPopover : BaseOfPopover
 
     RowLayout columns = null!;
 
+    public override void Show() =>
+        throw new InvalidOperationException("Call Show with Dictionary<int, SwapCardChangeAmountPopover.ScoreByPlayer>");
+
     public void Show(IEnumerable<ScoreByPlayer> scores)
     {
         columns.Refill(scores.Select(Entry));
-        Show();
+        base.Show();
     }
 
     protected override Part[] Build() =>

@@ -44,7 +44,7 @@ partial class PublicChatMessagingTabItem
 
     /// <summary>The colours of information lines would outshine what the players say.</summary>
     static string Muted(string markup) => markup
-        .Replace(PublicChatController.Red, HexOf(Palette.Loss)).Replace(PublicChatController.Green, HexOf(Palette.Gain));
+        .Replace(PublicChatController.Red, Palette.Loss.ToHex()).Replace(PublicChatController.Green, Palette.Gain.ToHex());
 
     OpacityGroup Footers()
     {

@@ -58,11 +58,8 @@ public sealed partial class PublicChatMessagingTabItem() : PublicChatTab(USER_AP
     static string NameColor(PublicChatViewModel line)
     {
         var seat = GameManager.CurrentGame?.GetPlayerByPlayerId(line.SenderPlayerId)?.Color ?? PlayerColor.OfSeat(line.SenderPlayerId - 1);
-        return HexOf(line.IsSpectator ? Palette.SecondText : seat == PlayerColor.EmptySeatColor ? Palette.SoftBlue : seat.Color);
+        return (line.IsSpectator ? Palette.SecondText : seat == PlayerColor.EmptySeatColor ? Palette.SoftBlue : seat.Color).ToHex();
     }
-
-    static string HexOf(Color color) =>
-        string.Concat(new[] { color.R, color.G, color.B, color.A }.Select(share => $"{(int)MathF.Round(share * 255):X2}"));
 
     /// <summary>A new line doesn't move a player who has scrolled up to read, unless the line is their own.</summary>
     void OnPublicMessageHandle(PublicChatViewModel line)

@@ -24,6 +24,10 @@ public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateVie
     /// <summary>The partner's hand, when the player may see it.</summary>
     public readonly int[]? PairCards = o.HandIfAny("pairCards");
 
+
+    public override BaseOfFinishRoundViewModel? RoundResult { get; } =
+        o.Object("roundResult") is { } result ? new FinishRoundViewModel(result) { TimeLeft = o.Int("nextRoundIn") } : null;
+
     public override PlayerState[] PlayerStates { get; } = o.Objects("playerGameStates", seat => new PlayerState(seat));
 
     public readonly SwapCardsViewModel? SwapCard = o.Object("swap_cards") is { } swap ? new(swap) : null;

@@ -2,6 +2,10 @@ namespace Tarvo.Game.Tables.Messages.Okey;
 
 public sealed class SyncGameStateViewModel(SFSObject o) : BaseOfSyncGameStateViewModel(o)
 {
+
+    public override BaseOfFinishRoundViewModel? RoundResult { get; } =
+        o.Object("roundResult") is { } result ? new FinishRoundViewModel(result) { TimeLeft = o.Int("nextRoundIn") } : null;
+
     public override PlayerState[] PlayerStates { get; } = o.Objects("playerGameStates", seat => new PlayerState(seat));
 
     /// <summary>The indicator: the tile that lies open in the middle.</summary>

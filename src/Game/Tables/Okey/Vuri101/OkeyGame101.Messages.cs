@@ -17,6 +17,7 @@ partial class OkeyGame101
         elements.Vuri101ExpandPanel.ComeTo(ConnectionManager.LastJoinedRoom?.Id);
         base.Enable();
         Board.Rearranged += UpdatePanels;
+        elements.OpenHandAnimPanel.Stopped += UpdatePanels;
         Listening.To(OkeyChannels.OnOpenHandOkey, OnOpenOkeyHand);
         Listening.To(OkeyChannels.OnGiveBackCard, OnGiveBackCard);
         Listening.To(OkeyChannels.OnCollectOpenedCards, OnCollectOpenedCards);
@@ -28,6 +29,7 @@ partial class OkeyGame101
     {
         base.Disable();
         Board.Rearranged -= UpdatePanels;
+        elements.OpenHandAnimPanel.Stopped -= UpdatePanels;
     }
 
     protected override void ResetRound()

@@ -97,6 +97,11 @@ partial class OkeyGame101
             buttons.Wait();
             return;
         }
+        if (elements.OpenHandAnimPanel.Object.ActiveSelf) // it takes every press
+        {
+            buttons.Rest();
+            return;
+        }
         buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.RUN_SET_OPEN_HAND, IsRunSetHandOpenAvailable, IsRunSetHandOpenHighlighted);
         buttons.UpdateOpeningButton(Vuri101RightPanel.Buttons.PAIR_OPEN_HAND, IsPairHandOpenAvailable, IsPairHandOpenHighlighted);
         buttons.UpdateButton(Vuri101RightPanel.Buttons.MELDING, OkeyAvailableMoves is { CanMeld: true } && FindMeld() != null);

@@ -140,11 +140,16 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
         isPair ? Tile.IsPairSet(ids, SpecialId) : Tile.IsRunSetGroup(ids, SpecialId, is101Okey: true, isSorted: true));
 
     /// <summary>Groups that a button lays down whole, now or once the taken tile is on the table. One tile must be left to throw.</summary>
-    List<int[]> GroupsToKeepTogether(bool isPair)
+    List<int[]> GroupsToKeepTogether()
     {
-        var groups = CanLay(isPair) ? GroupsToLay(isPair) : [];
+        var (runs, pairs) = (CanLay(isPair: false) ? GroupsToLay(isPair: false) : [], CanLay(isPair: true) ? GroupsToLay(isPair: true) : []);
+        return Array.Find<List<int[]>>([[.. runs, .. pairs], runs, pairs], LeaveTile) ?? [];
+    }
+
+    bool LeaveTile(List<int[]> groups)
+    {
         int[] tiles = [.. groups.SelectMany(ids => ids)];
-        return tiles.Length + (LacksTakenTile(tiles) ? 1 : 0) < DealCards.Count ? groups : [];
+        return tiles.Length + (LacksTakenTile(tiles) ? 1 : 0) < DealCards.Count;
     }
 
     /// <summary>Either copy of the taken tile will do.</summary>
@@ -155,10 +160,9 @@ public sealed partial class OkeyGame101(Vuri101InspectorElements elements, Objec
     {
         if (!IsMeldingBaseAvailable) return null;
         int[] rack = [.. DealCards.Items.Select(tile => tile.Id).OrderBy(id => id != TakenTile)];
-        int[][] together = [.. GroupsToKeepTogether(isPair: false), .. GroupsToKeepTogether(isPair: true)];
         // In the round's last turn no okey is taken from the table: one that stays on the rack costs many points.
         var takesOkeys = elements.OkeyMiddlePanel.DeckSize >= Players.Count;
-        return Meld.OfRack(Cells.Groups, rack, together, takesOkeys, SpecialId) is { IsEmpty: false } meld ? meld : null;
+        return Meld.OfRack(Cells.Groups, rack, GroupsToKeepTogether(), takesOkeys, SpecialId) is { IsEmpty: false } meld ? meld : null;
     }
 
     IEnumerable<Meld> MeldsOf(CardActor tile)

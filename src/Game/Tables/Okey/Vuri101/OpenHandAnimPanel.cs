@@ -9,6 +9,9 @@ public sealed class OpenHandAnimPanel : View
     Label userNameTxt = null!, openTypeTxt = null!, openingHandPointsTxt = null!;
     double playTime;
 
+    /// <summary>Raised when the table can be reached again.</summary>
+    public event Action? Stopped;
+
     public void PlayAnimation(OkeyPlayerActor player)
     {
         StopAnimation();
@@ -22,7 +25,11 @@ public sealed class OpenHandAnimPanel : View
         this.StartAfter(Wait.Seconds(OpenDuration), StopAnimation);
     }
 
-    public void StopAnimation() => Object.SetActive(false);
+    public void StopAnimation()
+    {
+        Object.SetActive(false);
+        Stopped?.Invoke();
+    }
 
     protected override Part[] Build()
     {

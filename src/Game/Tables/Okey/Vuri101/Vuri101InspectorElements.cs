@@ -44,13 +44,13 @@ public sealed class Vuri101InspectorElements() : OkeyInspectorElements(TileSize.
         [
             Vuri101ScorePanel.AtCenter(-SideX, StripY, SideWidth, StripHeight).Animated(new FadeIn()),
             Vuri101MiddleInfoPanel.AtCenter(SideX, StripY, SideWidth, StripHeight).Animated(new FadeIn()),
-            Vuri101UpTimer.AtCenter(CornerX + 20, StripY - 4, 112, 112).Arrives(0),
+            Group(Vuri101UpTimer.AtRight(35, 0, 112, 112).Arrives(0)).AtCenter(0, StripY - 4, 0, 112).Wide(),
             .. Rack(),
             CellControllerGroup.AtCenter(0, -217, CellControllerGroup.Width, CellControllerGroup.Height).Animated(new FadeIn()),
             OkeyMiddlePanel.AtCenter(0, StripY),
             .. Seats(new OkeyPlayerActor { Shape = SeatShape.Beside }.AtCenter(60, -418, 260, 130), sideY: -30),
             .. Piles(upper: new(700, -266), lower: new(700, StripY), upperAside: 194, new(ListX, -124), new(ListX, 24)),
-            Vuri101RightPanel.AtFoot(CornerX + 1, RackY, 188, Vuri101RightPanel.Height).Arrives(0.1),
+            Vuri101RightPanel.AtCorner(Margin, RackY - Vuri101RightPanel.Height / 2, 188, Vuri101RightPanel.Height).Arrives(0.1),
             CardsDefaultParent,
             TurnHint.AtCenter(340, 88), // on the rim, where it hides no group
             OpenHandAnimPanel.Fill().Animated(new FadeIn()).Hidden(),

@@ -27,6 +27,13 @@ public sealed class Vuri101RightPanel : View
         foreach (var (button, _) in buttons) button.Interactable = false;
     }
 
+    /// <summary>Locks all for longer, so they turn grey.</summary>
+    public void Rest()
+    {
+        Wait();
+        foreach (var (_, glow) in buttons) glow.Object.SetActive(false);
+    }
+
     /// <param name="isEnough">Whether the rack reaches the border. If so the button glows; if not it is grey, and a press tells why.</param>
     public void UpdateOpeningButton(Buttons button, bool isInteractable, bool isEnough)
     {

@@ -4,6 +4,9 @@ namespace Tarvo.Game.Tables.Pieces.Sorters;
 /// <param name="posInterval">From card to card, and from row to row.</param>
 public sealed class LineCardSorter(Vector2 posInterval, Vector2 middlePos) : BaseCardSorter
 {
+    /// <summary>Of each card, in degrees.</summary>
+    public Vector3 Rotation { get; init; }
+
     /// <summary>Whether the cards can be lifted from their places.</summary>
     public bool CanSaveLastArgs { get; init; }
 
@@ -12,7 +15,7 @@ public sealed class LineCardSorter(Vector2 posInterval, Vector2 middlePos) : Bas
         var step = Step(animTime, isDeactiveAfterSort, isImmediately) with
         {
             ToScale = CardScale,
-            ToRotation = Vector3.Zero,
+            ToRotation = Rotation,
             CanSaveLastArgs = CanSaveLastArgs,
         };
         var rows = (cards.Count + MaxOneLineCardCount - 1) / MaxOneLineCardCount;

@@ -1,14 +1,22 @@
 namespace Tarvo.Game.Tutorials;
 
-/// <summary>Lies on a feature while the player is below the level at which the server offers its tutorial, and says so.</summary>
-public sealed class LockFeatureByTutorial(TUTORIAL_TYPES tutorialType) : BaseTarvoMonoBehaviour
+/// <summary>Lies on a feature while the player is below its level, and says so.</summary>
+public class LockedFeature : BaseTarvoMonoBehaviour
 {
     static readonly VectorSprite shade = Plates.Flat(Palette.Night.WithAlpha(0.8f), 26);
 
     Button cover = null!;
     Label text = null!;
 
-    int Level => TutorialController.OfferOf(tutorialType)?.Level ?? 0;
+    public virtual int Level
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object.IsAlive()) UpdateLock();
+        }
+    }
 
     public static void TellLevel(int level) => InGameNotification.Tell("TUTORIAL.GENERAL.LOCK_NOTIFICATION", level);
 
@@ -29,4 +37,10 @@ public sealed class LockFeatureByTutorial(TUTORIAL_TYPES tutorialType) : BaseTar
         text.Words = T("LOBBY.FROM_LEVEL", Level);
         cover.Object.SetActive(Account.Level < Level);
     }
+}
+
+/// <summary>A lock for the level at which the server offers a tutorial about the feature.</summary>
+public sealed class LockFeatureByTutorial(TUTORIAL_TYPES tutorialType) : LockedFeature
+{
+    public override int Level => TutorialController.OfferOf(tutorialType)?.Level ?? 0;
 }
