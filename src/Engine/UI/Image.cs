@@ -84,7 +84,7 @@ public sealed class Image : Graphic, IContent
     public FillFrom FillFrom { get; set => Change(ref field, value); }
 
     /// <summary>The sprite's own size; a drawing has none and takes that of the rectangle.</summary>
-    public Vector2 NativeSize => Sprite.Picture is { } picture ? new(picture.Width, picture.Height) : Rect.Size;
+    public Vector2 NativeSize => Sprite.NativeSize ?? Rect.Size;
 
     public float PreferredWidth => NativeSize.X;
 

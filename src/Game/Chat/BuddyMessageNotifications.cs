@@ -12,7 +12,13 @@ public sealed class ChatDataViewModel(int sender)
     public ChatDataViewModel(SFSObject o) : this(o.Long("message_date"), o.Int("sender_id"), o.Bool("is_last_message_seen")) { }
 
     public int Sender => sender;
-    public int UnreadMessageCount { get; set; }
+
+    public long UnreadMessageCount
+    {
+        get;
+        set => field = Math.Max(0, value);
+    }
+
     public long LastMessageDateLong { get; set; } // epoch ms
     public DateTime LastMessageDate => DateUtils.MillisecondToLocalTime(LastMessageDateLong);
     public bool IsLastMessageSeen { get; init; }

@@ -31,6 +31,9 @@ public sealed class NewsFeedBadge(UIRect bell) : Component
         UpdateChallengeBadge();
     }
 
+    // Who still waits when the bell is back in sight makes it ring again.
+    protected override void OnDisable() => totalCount = 0;
+
     void UpdateSpectatorBadge()
     {
         spectatorCount = GameManager.GameStatus == GAME_STATUSES.ONLINE ? RoomParser.MyCurrentRoomSpectatorList.Count : 0;

@@ -44,7 +44,7 @@ public sealed class SocializingBadge(SocializingBadge.Counter counter = Socializ
             {
                 field = Math.Max(0, value);
                 notificationBox?.Count = field;
-                if (value < 0) throw new ArgumentOutOfRangeException(nameof(value), "Count can not smaller then 0");
+                if (value < 0) throw new ArgumentOutOfRangeException(null, "Count can not smaller then 0");
             }
         }
     }

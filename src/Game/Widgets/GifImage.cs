@@ -31,7 +31,7 @@ public partial class GifImage : View
     /// <summary>Shown at the first failure, in place of further attempts.</summary>
     public Sprite DefaultSprite { get; set; }
 
-    /// <summary>Whether the view becomes as large as the file that it shows. Drawings have no size of their own.</summary>
+    /// <summary>Whether a picture from a file is shown in its own size. Drawings have none, and fill the view.</summary>
     public bool UseNativeSize { get; set; }
 
     /// <summary>Whether the picture's opacity may change, as when it fades in.</summary>
@@ -74,7 +74,7 @@ public partial class GifImage : View
         set
         {
             (photoImage.Override, film.Flipbook) = (value, null);
-            if (UseNativeSize && value.NativeSize is { } size) photoImage.Rect.Size = size;
+            if (UseNativeSize) photoImage.Rect.Size = value.NativeSize ?? photoImage.Rect.Parent!.Size;
             SetImageAlpha(1);
             looks.SetState(UI_STATE.READY);
             OnSpriteSet?.Invoke();

@@ -7,6 +7,9 @@ public sealed class SlidingMarker : Component
     Vector4 start;
     float progress = 1;
 
+    /// <summary>Kept for the time when a hidden sibling leaves it none.</summary>
+    Vector2 ownSize;
+
     /// <summary>Raised when it lies somewhere else, or begins or ends to be there.</summary>
     public event Action? Changed;
 
@@ -27,6 +30,7 @@ public sealed class SlidingMarker : Component
         Tween.KillAll(this);
         var slides = target != null && sibling != null && Object.ActiveInHierarchy;
         (target, start, progress) = (sibling, Place, slides ? 0 : 1);
+        if (Rect.Size != Vector2.Zero) ownSize = Rect.Size;
         Object.SetActive(sibling != null);
         if (slides) Tween.To(() => progress, share => progress = share, 1f, seconds).Ease(Ease.OutSine).For(this);
         Changed?.Invoke();
@@ -61,7 +65,7 @@ public sealed class SlidingMarker : Component
     Vector4 PlaceAt(UIRect target)
     {
         var place = PlaceOf(target);
-        return place with { Z = TakesWidth ? place.Z : start.Z, W = TakesHeight ? place.W : start.W };
+        return place with { Z = TakesWidth ? place.Z : ownSize.X, W = TakesHeight ? place.W : ownSize.Y };
     }
 
     /// <summary>The middle and the size.</summary>

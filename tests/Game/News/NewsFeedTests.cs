@@ -46,6 +46,20 @@ public sealed class NewsFeedTests : ClientTest
     }
 
     [Fact]
+    public void The_bell_rings_on_when_it_comes_back_into_sight()
+    {
+        var bell = engine.Create("Bell");
+        bell.Add(new NewsFeedBadge(bell.Rect) { ChallengeBadge = _ => { } });
+        Says(ServerZoneCmds.RECEIVE_CHALLENGE, Challenge(7));
+        engine.Step(2);
+        bell.SetActive(false);
+        bell.SetActive(true);
+
+        engine.Step(0.1);
+        Assert.NotEqual(0, bell.Rect.Rotation.Z);
+    }
+
+    [Fact]
     public void No_invitation_is_left_open_when_a_game_begins()
     {
         var receiver = GameManager.ChallengeReceiver;

@@ -68,6 +68,14 @@ public sealed class ShoppingTests : WorldTest
     }
 
     [Fact]
+    public void The_wheel_turns_the_list_also_over_the_prices()
+    {
+        var price = Unfolds(PRODUCT_TYPES.WHO_VIEW).PlaceOf("Duration1");
+
+        Assert.NotEqual(price, Player.Scrolls("Duration1", notches: 1).PlaceOf("Duration1"));
+    }
+
+    [Fact]
     public void A_player_without_chips_is_led_to_free_ones()
     {
         Player.Has(chips: 10).Presses("BIDDING/Play").WaitsToRead("INSUFFICIENT_CHIP").Presses("STORE.REWARDS");

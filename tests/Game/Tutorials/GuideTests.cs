@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tarvo.Engine.UI;
+using Tarvo.Game.Lobby.GameTiles;
 using Tarvo.Game.MiniGames.Bets;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Social.Rows;
@@ -88,6 +89,7 @@ public sealed class GuideTests() : WorldTest(new(options: World.Reachable, clien
 
         AssertEnded(Guide.Of(FAVORITE_GAME) with { LeadsTo = opens }, TUTORIAL_STATES.COMPLETED);
         Assert.Equal(opens == Menus.MainLobby, Ada.CanPress("SPADES/Play"));
+        Assert.All(Ada.All<MainMenuGamePlayBtn>(), game => Assert.Equal(1, game.PlayButton.Rect.Scale.X));
     }
 
     [Fact]

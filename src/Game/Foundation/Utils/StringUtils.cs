@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Tarvo.Game.Foundation.Utils;
@@ -38,7 +39,7 @@ public static partial class StringUtils
 
     /// <summary>How wide each character is by itself. A sign of two characters counts at the second one.</summary>
     public static List<float> AdvancesByCharacter(string text, TextStyle style) =>
-        ToUint(text).ConvertAll(code => code == 0 ? 0 : HorizontalAdvance(char.ConvertFromUtf32((int)code), style));
+        ToUint(text).ConvertAll(code => code != 0 && Rune.IsValid(code) ? HorizontalAdvance($"{new Rune(code)}", style) : 0);
 
     /// <summary>The code point of each character. A sign of two characters has 0 and then its own.</summary>
     public static List<uint> ToUint(string text) =>

@@ -25,7 +25,8 @@ partial class KnockoutMapMenu
         [
             Panel(KnockoutArt.Land).Themed(ThemeElement.ObjectType.KnockoutMap).Fill(),
             Decoration(ThemeElement.ObjectType.KnockoutBottomDecorations).AtFoot(0, 100, 0, 200).Wide(),
-            Group(Decoration(ThemeElement.ObjectType.KnockoutMapInsideDecoration).Fill(), road.Fill(), Prize().AtRight(32, 548)).AtFoot(0, KnockoutArt.Height / 2, KnockoutArt.Width, KnockoutArt.Height),
+            Group(Decoration(ThemeElement.ObjectType.KnockoutMapInsideDecoration).Fill(), road.Fill(), Prize().AtRight(32, 548))
+                .AtFoot(0, KnockoutArt.Height / 2, KnockoutArt.Width, KnockoutArt.Height),
             ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("KNOCKOUT_MAP.TITLE")), Space(),
                 new MenuHeader(STORE_PATHS.KNOCKOUT_MAP_HEADER_CHIP_BTN, STORE_PATHS.KNOCKOUT_MAP_HEADER_TARVO_MONEY_BTN),
                 HelpKey(OnRulesBtnClicked).Sized(84, 84).Named("Rules")).At(0, 0, 0).Wide(),

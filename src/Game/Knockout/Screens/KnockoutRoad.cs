@@ -99,7 +99,8 @@ public sealed class KnockoutStageItem(int stageNumber, float size) : View
         glow = Panel(Splendor.Rays).Share(3),
         stone = Panel(KnockoutArt.StageAhead).Fill(),
         Title($"{stageNumber}", Math.Max(SmallestText, 0.42f * size), align: TextAlign.Center).Over(SharpShadow).Fill(0, 0, 0, 0.1f * size),
-        star = Panel(Awards.Star).Themed(ThemeElement.ObjectType.KnockoutProfileStar).AtRight(-0.1f * size, -0.12f * size, 0.46f * size, 0.46f * size),
+        star = Panel(Awards.Star).Themed(ThemeElement.ObjectType.KnockoutProfileStar)
+            .AtRight(-0.1f * size, -0.12f * size, 0.46f * size, 0.46f * size),
     ];
 }
 
@@ -122,7 +123,8 @@ public sealed class KnockoutPlayer : View
         var photo = MyAvatar().AtHead(0, 62, 104, 104);
         photo.OpensProfile = false;
         healthParent = Row().Gaps(4, new Padding(12, 0, 12, 0)).Sized(height: 50).On(Plates.DeepGlass);
-        return [Column(Row(healthParent).Centered(), Group(Panel(pin).Themed(ThemeElement.ObjectType.KnockoutProfile).Fill(), photo).Sized(124, 156)).Gaps(2).Centered()];
+        var token = Group(Panel(pin).Themed(ThemeElement.ObjectType.KnockoutProfile).Fill(), photo).Sized(124, 156);
+        return [Column(Row(healthParent).Centered(), token).Gaps(2).Centered()];
     }
 
     static Component Heart(bool isLeft) => isLeft

@@ -17,7 +17,8 @@ public sealed class FortuneWheelBtn : BaseTarvoMonoBehaviour
     protected override Part[] Build()
     {
         button = LobbyTile.Offer("FreeWheel", GameArt.FortuneWheel, caption = Label("", 20))
-            .With(Decoration(ThemeElement.ObjectType.MoreLabelFortuneWheel).Fill()).Hinted(T("WHEEL.TITLE"), Side.Below).OnClick(OnRunFortuneWheelBtnClicked);
+            .With(Decoration(ThemeElement.ObjectType.MoreLabelFortuneWheel).Fill())
+            .Hinted(T("WHEEL.TITLE"), Side.Below).OnClick(OnRunFortuneWheelBtnClicked);
         wheel = button.Object.Children[0].Get<Image>()!;
         return [Row(button)];
     }

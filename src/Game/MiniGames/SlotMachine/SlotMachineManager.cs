@@ -30,6 +30,7 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
     public void Spin(IReadOnlyList<int> winItems)
     {
         if (IsRunning) throw new InvalidOperationException("Slot machine is already running");
+        if (winItems.Count != slots.Count) throw new ArgumentException("WinItemsIndex must be same size with slots count!");
         IsRunning = true;
         for (var i = 0; i < slots.Count; i++) slots[i].Spin(winItems[i], i == 0 ? Engine.Time.Now + RollTimeAtStart : double.MaxValue);
     }

@@ -2,7 +2,7 @@ namespace Tarvo.Game.MiniGames.Unused;
 
 /// <summary>A scale whose ticks pass by. They stand as far apart as the length of this view allows.</summary>
 /// <param name="item">Makes a tick.</param>
-/// <param name="numberOfPoints">Of the ticks, of which one waits beyond each end.</param>
+/// <param name="numberOfPoints">Of the ticks, of which the first waits beyond its end.</param>
 public sealed class AxisShifter(Func<Component> item, int numberOfPoints, bool isHorizontal, bool reverseDirection = false) : View
 {
     UIRect[] items = [];

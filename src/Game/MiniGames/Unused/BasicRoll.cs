@@ -5,17 +5,17 @@ namespace Tarvo.Game.MiniGames.Unused;
 /// <summary>The dice stay where they lie and flip through random faces, until each shows its own.</summary>
 public sealed class BasicRoll : BaseDiceRoll
 {
-    const double GapBetweenFaces = 0.1;
+    const float GapBetweenFaces = 0.1f;
 
-    readonly List<Routine> running = [];
     Die[] diceImages = [];
+    Routine? rolling;
 
     public IEnumerable<int> ShownValues => diceImages.Select(die => die.Pose.TopFace);
 
     public override void Roll(IReadOnlyList<int> values)
     {
         Stop();
-        running.Add(StartRoutine(RollAll(values)));
+        rolling = StartRoutine(RollDice(values));
     }
 
     protected override Part[] Build()
@@ -27,32 +27,26 @@ public sealed class BasicRoll : BaseDiceRoll
 
     protected override void OnDisable() => Stop();
 
-    IEnumerator<Wait> RollAll(IReadOnlyList<int> values)
+    IEnumerator<Wait> RollDice(IReadOnlyList<int> values)
     {
+        float[] times = [.. diceImages.Select((_, place) => RollTime - GapBetweenDices * place)];
+        Engine.Random.Shuffle(times);
         AudioManager.Play(SOUNDS.MG_DC_ROLL);
-        foreach (var (place, die) in EnumerableUtils.Shuffle(Enumerable.Range(0, DiceCount)).Index())
-            running.Add(StartRoutine(RollDice(die, values[die], RollTime - GapBetweenDices * place)));
-        yield return Wait.Seconds(RollTime);
+        for (var elapsed = 0f; elapsed < RollTime; elapsed += GapBetweenFaces)
+        {
+            for (var i = 0; i < DiceCount; i++) Show(diceImages[i], elapsed < times[i] ? Engine.Random.Next(1, Faces + 1) : values[i]);
+            yield return Wait.Seconds(Math.Min(GapBetweenFaces, RollTime - elapsed));
+        }
+        for (var i = 0; i < DiceCount; i++) Show(diceImages[i], values[i]);
         AudioManager.Stop(SOUNDS.MG_DC_ROLL);
         CompleteRoll();
-    }
-
-    IEnumerator<Wait> RollDice(int die, int value, double time)
-    {
-        for (var elapsed = 0.0; elapsed < time; elapsed += GapBetweenFaces)
-        {
-            Show(diceImages[die], Engine.Random.Next(1, Faces + 1));
-            yield return Wait.Seconds(GapBetweenFaces);
-        }
-        Show(diceImages[die], value);
     }
 
     static void Show(Die die, int face) => die.Pose = DiePose.Lying(die.Pose.Place, face, angle: 0);
 
     void Stop()
     {
-        foreach (var routine in running) StopRoutine(routine);
-        running.Clear();
+        StopRoutine(rolling);
         AudioManager.Stop(SOUNDS.MG_DC_ROLL);
     }
 }

@@ -21,6 +21,9 @@ public sealed class TarvoExchangeButtonGroup : View
                 Describe(args, duration), args.StorePath)));
         var shown = Math.Min(args.Durations.Count, MostInSight);
         buttonScrollView.Sized(shown * (TarvoExchangeButton.Width + Gap) - Gap, Height);
+        buttonScrollView.NormalizedPosition = Vector2.Zero;
+        // Else the wheel wouldn't turn the list in which the buttons stand.
+        buttonScrollView.Enabled = args.Durations.Count > MostInSight;
         if (Object.ActiveInHierarchy) ShowHint();
     }
 

@@ -25,7 +25,9 @@ public class BaseOfCustomableItem : View
         }
     }
 
-    /// <summary>A picture that isn't there takes its choice away. After any other failure the choice stays locked.</summary>
+    /// <summary>
+    /// A picture that isn't there takes its choice away. After any other failure, or without an address, the choice stays locked.
+    /// </summary>
     public string HightlightUrl
     {
         set
@@ -33,8 +35,8 @@ public class BaseOfCustomableItem : View
             ToggleComp.Interactable = false;
             uiUpdater.SetState(UI_STATES.LOADING);
             request?.Abort();
-            request = new(new Uri(value), OnLoaded) { IsKept = true };
-            request.Send();
+            request = Uri.TryCreate(value, UriKind.Absolute, out var address) ? new(address, OnLoaded) { IsKept = true } : null;
+            request?.Send();
         }
     }
 

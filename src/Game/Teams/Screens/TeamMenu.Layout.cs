@@ -20,7 +20,8 @@ partial class TeamMenu
         status.Retried += OnRefreshButton;
         searchTeam.OnSearch += OnRefreshButton;
         createTeamMenu.Created += OnTeamCreated;
-        var window = LargeWindow(T("TEAM_LIST.TITLE"), Column(Tools(), Group(Decoration(ThemeElement.ObjectType.TeamMenuScrollerBG).Fill(), status.Fill()).Grow()).Gaps(24), HelpKey(infoPanel.Show).Named("TeamInfo"));
+        var teams = Group(Decoration(ThemeElement.ObjectType.TeamMenuScrollerBG).Fill(), status.Fill()).Grow();
+        var window = LargeWindow(T("TEAM_LIST.TITLE"), Column(Tools(), teams).Gaps(24), HelpKey(infoPanel.Show).Named("TeamInfo"));
         return [.. window, createTeamMenu.Fill(), infoPanel.Fill()];
     }
 

@@ -113,8 +113,10 @@ public sealed class PointingHand : View
         var moved = (time - step * stepSeconds) / movingSeconds;
         var grip = gripSeconds > 0 ? Eased(time / gripSeconds + 1) - Eased((time - movingSeconds) / gripSeconds) : 0;
         Place(Vector2.Lerp(Rect.ToLocal(way[step]()), Rect.ToLocal(way[step + 1]()), Eased(moved)), float.Lerp(1, GripScale, grip));
-        for (var reached = (int)(age / round) * steps + step + (moved >= 1 ? 1 : 0); reachedPoints < reached; reachedPoints++)
-            stepAction?.Invoke();
+        var reached = (int)(age / round) * steps + step + (moved >= 1 ? 1 : 0);
+        if (reached == reachedPoints) return;
+        reachedPoints = reached;
+        stepAction?.Invoke(); // may show the hand another way
 
         static float Eased(double share) => (1 - MathF.Cos(MathF.PI * (float)Math.Clamp(share, 0, 1))) / 2;
     }

@@ -128,7 +128,7 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     /// <summary>Shows the cards of a trick at a seat for a while, the first letter in another colour.</summary>
     /// <param name="playerNum">The index of the seat's view; 0 is the player's own.</param>
     /// <param name="pileInfoText">Markup, after its first letter.</param>
-    public void SetPileInfo(int playerNum, string pileInfoText, double waitSeconds = 3, Color? firstLetterColor = null) =>
+    public void SetPileInfo(int playerNum, string pileInfoText, Color? firstLetterColor = null, double waitSeconds = 3) =>
         seatMarks.ShowPile(playerNum, pileInfoText, waitSeconds, firstLetterColor ?? SeatMarks.FirstLetter);
 
     /// <summary>Shows who plays with whom.</summary>

@@ -6,7 +6,7 @@ namespace Tarvo.Game.Tutorials.Guides;
 /// <param name="games">The lobby's tabs. The first holds the games that are offered.</param>
 public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTutorial(TUTORIAL_TYPES.FAVORITE_GAME, Menus.MainLobby)
 {
-    MainMenuGamePlayBtn[] gamePlayBtns = [];
+    MainMenuGamePlayBtn[] GamePlayBtns => [.. games.Object.InParents<BaseOfMenu>()?.Object.AllInChildren<MainMenuGamePlayBtn>() ?? []];
 
     protected override void SetSequences() => Sequences.Add(new SequenceItemAction(ShowGames)
     {
@@ -16,13 +16,14 @@ public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTu
 
     protected override void OnCloseTutorial()
     {
-        foreach (var game in gamePlayBtns) game.SetAnimators(playNow: false);
+        // The press that ended this may have shown others than those of the beginning.
+        foreach (var game in GamePlayBtns) game.SetAnimators(playNow: false);
     }
 
     void ShowGames()
     {
         games.CurrentTabIndex = 0;
-        gamePlayBtns = [.. games.Object.InParents<BaseOfMenu>()!.Object.AllInChildren<MainMenuGamePlayBtn>()];
+        var gamePlayBtns = GamePlayBtns;
         foreach (var game in gamePlayBtns) game.SetAnimators(playNow: true);
         Say(Line("TUTORIAL.QUICK_PLAY.STEP_1", 30, -130, 350), gamePlayBtns[0].PlayButton, hole: gamePlayBtns.Select(game => game.Rect));
     }

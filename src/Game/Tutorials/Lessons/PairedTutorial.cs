@@ -191,5 +191,5 @@ public sealed class PairedTutorial : BatakMainTutorial
 
     /// <summary>Shows at the winner's seat how the cards of the trick rank.</summary>
     void Pile(int playerId, string cards, double shown = 3, double after = 1) =>
-        Do(() => DialogueController.SetPileInfo(playerId - 1, cards, shown), after: after);
+        Do(() => DialogueController.SetPileInfo(playerId - 1, cards, waitSeconds: shown), after: after);
 }

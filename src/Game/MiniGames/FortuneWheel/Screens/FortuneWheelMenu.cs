@@ -32,7 +32,8 @@ public sealed partial class FortuneWheelMenu : BaseOfMenu
         var header = ScreenHeader(BackKey(ReturnPreviousMenu).Named("Close"), ScreenTitle(T("WHEEL.TITLE")), Space(),
             new MenuHeader(STORE_PATHS.FORTUNE_WHEEL, STORE_PATHS.FORTUNE_WHEEL));
         var wheels = Column(Row(tabManager).Centered(), tabManager.Pages().Grow());
-        return Popup(Group(Decoration(ThemeElement.ObjectType.FortuneWheelFooter).AtFoot(0, 75, 0, 150).Wide(), header.At(0, 0, 0).Wide(), wheels.Fill(32, ScreenHeaderHeight, 32, 32)).Fill());
+        var footer = Decoration(ThemeElement.ObjectType.FortuneWheelFooter).AtFoot(0, 75, 0, 150).Wide();
+        return Popup(Group(footer, header.At(0, 0, 0).Wide(), wheels.Fill(32, ScreenHeaderHeight, 32, 32)).Fill());
     }
 
     protected override void OnBeforeShow(object? param)
