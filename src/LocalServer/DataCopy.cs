@@ -20,12 +20,26 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
 
     public static string NameFor(string file) => file + ".last-good";
 
-    /// <summary>Before a deletion is saved: the copy would bring the account back. One that is being written leaves it out.</summary>
-    public void Withdraw()
+    /// <summary>
+    /// Before deletions are saved: the copy would bring the accounts back. One that is being written leaves them out. The finished one
+    /// stays for the others until there is a new one, which a damaged file can't give.
+    /// </summary>
+    public void Forget(IEnumerable<int> players)
     {
         if (check != null) Dispose();
-        File.Delete(finished);
         isDue = true;
+        if (!File.Exists(finished)) return;
+        try
+        {
+            File.Delete(finished + "-wal"); // of a server that was killed right here, perhaps with an older copy
+            using var older = Open(finished);
+            older.Run("PRAGMA secure_delete = ON");
+            foreach (var player in players) older.Forget(player);
+        }
+        catch (SqliteException)
+        {
+            File.Delete(finished);
+        }
     }
 
     /// <summary>Asks for a new copy.</summary>
@@ -88,10 +102,16 @@ sealed class DataCopy(SqliteConnection database, string file, Action<string> log
     {
         File.Create(unfinished).Dispose();
         DataFile.HideFromOthers(unfinished);
-        copy = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = unfinished, Pooling = false }.ToString());
-        copy.Open();
+        copy = Open(unfinished);
         copy.Run("PRAGMA journal_mode = OFF");
         writing = raw.sqlite3_backup_init(copy.Handle, "main", database.Handle, "main");
+    }
+
+    static SqliteConnection Open(string name)
+    {
+        var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = name, Pooling = false }.ToString());
+        database.Open();
+        return database;
     }
 
     void FinishWriting()

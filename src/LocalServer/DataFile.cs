@@ -167,6 +167,9 @@ static class DataFile
             command.ExecuteNonQuery();
         }
 
+        /// <summary>Deletes all that belongs to a player.</summary>
+        public void Forget(int player) => database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+
         /// <summary>The first value of the answer; none when it has no row.</summary>
         public object? Ask(string sql, params object[] values)
         {

@@ -26,7 +26,7 @@ sealed class Session : IDisposable
     /// <summary>What clients go on asking when nobody sits before them.</summary>
     static readonly string[] unattended =
     [
-        GET_ONLINE_PEOPLE, GET_LEADER_BOARD, PROFILE_COMPARISON, GET_CHALLENGEABLE_PEOPLE,
+        GET_ONLINE_PEOPLE, GET_LEADER_BOARD, PROFILE_COMPARISON, GET_CHALLENGEABLE_PEOPLE, GET_FOOTBALL_BETS_CONFIG,
         TEAM_LIST_REQUEST, TEAM_INFO_REQUEST, TEAM_BATTLE_BOARD_REQUEST, TEAM_CHEST_PROGRESS_REQUEST,
     ];
 

@@ -248,10 +248,10 @@ sealed class Storage : IDisposable
         using var transaction = Database.BeginTransaction();
         foreach (var (id, isComputer) in newPlayers) Database.Run("INSERT INTO players (id, is_computer) VALUES ($1, $2)", id, isComputer);
         foreach (var (login, player) in newLogins) Database.Run("REPLACE INTO logins (login, player) VALUES ($1, $2)", login, player);
-        foreach (var player in deletions) Database.Run("DELETE FROM logins WHERE player = $1; DELETE FROM state WHERE owner = $1", player);
+        foreach (var player in deletions) Database.Forget(player);
         foreach (var (key, json) in unreadable) Write(key.Owner, $"{key.Name} put aside", json);
         foreach (var (key, json) in changed) Write(key.Owner, key.Name, json);
-        if (deletions.Count > 0) copy?.Withdraw();
+        if (deletions.Count > 0) copy?.Forget(deletions);
         transaction.Commit();
     }
 

@@ -66,6 +66,7 @@ partial class SFSClient
         var read = Records.ReadRoom(o.Array("r"));
         var present = (o.Array("ul") ?? []).Select(record => Records.ReadUser(record.AsArray)).ToList();
         var room = Know(read);
+        Lose(room, read);
         foreach (var (user, seat) in present) room.Enter(Know(user), seat);
         if (MySelf != null && !room.Users.Contains(MySelf)) room.Enter(MySelf, 0);
         Raise(SFSEventType.RoomJoin, ("room", room));
@@ -233,11 +234,14 @@ partial class SFSClient
     SFSUser Know(SFSUser read)
     {
         var user = Know(users, read);
-        // The server doesn't tell which variables others lose while they are elsewhere: the new record lacks them. That of the own user
-        // also lacks what only this client may see.
-        if (!user.IsItMe)
-            foreach (var lost in user.Variables.Where(variable => !read.Has(variable.Name)).ToList()) user.Set(SFSVariable.None(lost.Name));
+        if (!user.IsItMe) Lose(user, read); // the record of the own user also lacks what only this client may see
         return user;
+    }
+
+    // The server doesn't tell which variables a room or a user loses while the own user is elsewhere: the new record lacks them.
+    static void Lose(SFSRecord known, SFSRecord read)
+    {
+        foreach (var lost in known.Variables.Where(variable => !read.Has(variable.Name)).ToList()) known.Set(SFSVariable.None(lost.Name));
     }
 
     static T Know<T>(Dictionary<int, T> known, T read) where T : SFSRecord

@@ -206,21 +206,22 @@ public sealed class AttackTests : IDisposable
     {
         var ada = world.SignIn();
         world.Server.Get<Belongings>().Give(ada.Player, [new(PRODUCT_TYPES.IAP_FORTUNE_WHEEL, 1)]);
-        var request = Send();
+        var sent = Send();
         GC.Collect();
-        Assert.False(request.IsAlive);
+        Assert.DoesNotContain(sent, part => part.IsAlive);
 
         ada.Heard.Clear();
         Send();
         Assert.NotNull(ada.Last(answer));
 
         [MethodImpl(MethodImplOptions.NoInlining)]
-        WeakReference Send()
+        WeakReference[] Send()
         {
-            var parameters = new SFSObject().PutLong(RequestTracking.ID, 7).PutText("code", "much text").PutInt("ty", (int)ChestTypes.HIDDEN_CHEST);
+            var text = new string('x', 1000);
+            var parameters = new SFSObject().PutLong(RequestTracking.ID, 7).PutText("code", text).PutInt("ty", (int)ChestTypes.HIDDEN_CHEST);
             world.Server.Run(ada.Player, command, parameters);
             world.Step();
-            return new(parameters);
+            return [new(parameters), new(text)];
         }
     }
 

@@ -180,6 +180,8 @@ public sealed class DataFileTests : IDisposable
                 disk.Write(new byte[page]);
             }
             NextDay(chips: 8);
+            world.SignIn("eve").Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
+            world.Wait(1);
 
             void NextDay(int chips)
             {
@@ -188,7 +190,7 @@ public sealed class DataFileTests : IDisposable
                 world.Until(() => !File.Exists(DataCopy.NameFor(options.DataFile!) + ".new"), []);
             }
         }
-        Assert.Contains("damaged", Assert.Single(log));
+        Assert.All(log, line => Assert.Contains("damaged", line));
 
         using var later = new ServerWorld(options: options);
         var back = later.SignIn();

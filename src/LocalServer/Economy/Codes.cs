@@ -65,7 +65,7 @@ sealed class Codes : Feature<CodeNumbers>
         var typed = (o.Text("code") ?? "").Trim();
         if (typed.StartsWith(Prefix, StringComparison.OrdinalIgnoreCase))
         {
-            Tell(Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
+            Tell(player, Answer(REDEEM_CODE_TYPE.INVITE_CODE, (int)Accept(player, typed)));
             return;
         }
 
@@ -75,14 +75,15 @@ sealed class Codes : Feature<CodeNumbers>
         var answer = Answer(REDEEM_CODE_TYPE.PROMO_CODE, (int)result);
         if (result != REDEEM_PROMO_CODE_RESULTS.SUCCESS)
         {
-            Tell(answer);
+            Tell(player, answer);
             return;
         }
-        Tell(answer.PutArray("items", gift!.ToSFSArray()));
+        Tell(player, answer.PutArray("items", gift!.ToSFSArray()));
         Server.Get<Belongings>().Give(player, gift!);
-
-        void Tell(SFSObject answer) => Server.Answer(player, () => player.Send(GENERIC_REDEEM_CODE, answer));
     }
+
+    /// <summary>Not a part of <see cref="Redeem"/>: the answer, which is kept, would keep what was typed as well.</summary>
+    void Tell(Player player, SFSObject answer) => Server.Answer(player, () => player.Send(GENERIC_REDEEM_CODE, answer));
 
     static SFSObject Answer(REDEEM_CODE_TYPE type, int result) =>
         new SFSObject().PutInt("codeType", (int)type).PutInt("resultCode", result);

@@ -299,11 +299,12 @@ partial class Table
         if (seats.Any(seat => seat.IsHere)) player.Pay(Math.Min(group.Penalty, player.Profile.Chips));
     }
 
-    /// <summary>Without its creator nobody could start a game at a private table.</summary>
+    /// <summary>Without its creator nobody could start a game at a private table, nor could who comes back to a kept seat.</summary>
     bool SendOutAfterCreator()
     {
         if (Creator == null || Creator.Room == Room || Awaits(Creator)) return false;
-        SendAllOut(CREATOR_LEAVED_ROOM);
+        Absent.ForEach(Vacate);
+        if (!CloseWhenLeft()) SendAllOut(CREATOR_LEAVED_ROOM);
         return true;
     }
 

@@ -148,6 +148,16 @@ public sealed class KnockoutMapTests : WorldTest
     }
 
     [Fact]
+    public void The_lobby_offers_to_continue_only_while_a_life_can_be_bought()
+    {
+        Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromMinutes(1) });
+        KnockedOut().EscapesToLobby();
+        Assert.True(Ada.CanPress("Knockout/LOBBY.KNOCKOUT_CONTINUE"));
+
+        Assert.True(Ada.Waits(60).CanPress("Knockout/LOBBY.JOIN"));
+    }
+
+    [Fact]
     public void Who_is_out_when_the_tournament_ends_is_told_only_that()
     {
         Change(numbers => numbers with { TimeToBuyLife = TimeSpan.FromDays(30), NoEntry = TimeSpan.Zero });

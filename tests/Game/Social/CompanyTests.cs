@@ -11,6 +11,7 @@ public sealed class CompanyTests() : WorldTest(new(start: World.Noon))
     [InlineData(Menus.Leaderboard)]
     [InlineData(Menus.TeamMenu)]
     [InlineData(Menus.TeamEvents)]
+    [InlineData(Menus.FootballBets)]
     public void Nobody_calls_through_the_night_who_has_put_the_game_away(Menus screen)
     {
         var calls = 0;

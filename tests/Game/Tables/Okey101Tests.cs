@@ -4,6 +4,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Look;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Tables;
+using Tarvo.Game.Tables.Messages.Okey;
 using Tarvo.Game.Tables.Okey;
 using Tarvo.Game.Tables.Okey.Vuri101;
 using Tarvo.Game.Tables.Pieces;
@@ -11,6 +12,7 @@ using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Rules.Okey;
 using static Tarvo.Harness.Steps.TileDeals;
+using TableMeld = Tarvo.Game.Tables.Okey.Vuri101.Meld;
 
 namespace Tarvo.Tests.Game.Tables;
 
@@ -287,6 +289,21 @@ public sealed class Okey101Tests : TileTableTest
     {
         Player.BeginsWith(GAME_TYPES.OKEY_101, Runs, stack).OpensRuns().WaitsForTurn().Presses(Meld).Waits(0.3);
         Assert.Equal(Ids(left), MySeat.Rack.Intersect(Ids("R13 O7 B11 K13")));
+    }
+
+    [Fact]
+    public void An_okey_that_is_not_skipped_is_listed_at_every_side_that_it_fits()
+    {
+        string[] groups = ["R10 R11 R12 R13", "B10 B11 B12 B13", "R5 B5 O5"];
+        Begin($"{string.Join(' ', groups)} K13 R1 R3 R7 B1 B3 B7 O1 O3 O8 K1").Arranges([.. groups.Select(Ids)]).Waits(0.3)
+            .Presses(OpenRuns).Waits(0.3);
+
+        var meld = new TableMeld(Player.OkeyGame.SpecialId) { SkipOkey = false, AddUntilStayOneCard = false };
+        var adds = meld.GetCardsCanBeAdded(Player.The<CellControllerGroup>().Groups, Ids("K13")).Adds;
+
+        Assert.Equal(
+            [(Id("R10"), ADD_WAY.LEFT), (Id("B10"), ADD_WAY.LEFT), (Id("R5"), ADD_WAY.LEFT), (Id("R5"), ADD_WAY.RIGHT)],
+            adds.Select(add => (add.Group.Ids[0], add.Way)));
     }
 
     [Fact]

@@ -65,6 +65,29 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
+    public void Nobody_is_called_back_to_a_table_whose_host_has_left()
+    {
+        FinishTogether();
+        Ben.GoesAway();
+        StartNext().WaitsToRead("GAME_START.AWAITED", Ben.Name).AsksToLeave();
+
+        Ben.Presses("NO_SIGN_FRIENDS.RETURN").WaitsForToast("CHALLENGE_GAME_ALREADY_STARTED");
+
+        Assert.True(Ben.Sees(Menus.MainLobby));
+    }
+
+    [Fact]
+    public void Who_comes_back_when_another_has_the_seat_does_not_read_their_own_name_as_missing()
+    {
+        FinishTogether();
+        Ben.GoesAway();
+        Dora.Follows(Ada);
+        StartNext().WaitsToRead("GAME_START.AWAITED", Ben.Name).Waits(62);
+
+        Ben.Presses("NO_SIGN_FRIENDS.RETURN").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS");
+    }
+
+    [Fact]
     public void A_friend_who_is_away_can_choose_another_table_and_does_not_keep_the_seat()
     {
         FinishTogether();

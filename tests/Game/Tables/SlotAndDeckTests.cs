@@ -102,6 +102,17 @@ public sealed class SlotAndDeckTests : EngineTest
     }
 
     [Fact]
+    public void A_step_that_sends_its_card_elsewhere_as_it_ends_is_the_last_of_its_motion()
+    {
+        var (card, story) = (Card(1), "");
+        var back = new MoveArgs(Vector2.Zero) { AnimTime = 0.5 };
+        var there = new MoveArgs(new Vector2(100)) { AnimTime = 0.5, OnComplete = () => card.OnComplete(() => story += "back").MoveCard(back) };
+        card.OnComplete(() => story += "never ").OnFinish(() => story += "over ").MoveCard(there, there);
+        for (var i = 0; i < 4; i++) engine.Step(0.5);
+        Assert.Equal(("over back", Vector2.Zero), (story, card.Rect.Position));
+    }
+
+    [Fact]
     public void A_card_that_is_sent_elsewhere_in_each_frame_still_moves()
     {
         var card = Card(1);

@@ -7,8 +7,7 @@ public static class PlayerPrefKeys
     public const string ScratchHelper = "ScratchHelper";
     public const string FootballBetsDontAskAgain = "DONT_ASK_FOOTBALL_BETS";
     public const string OkeyTutorial = "okey_draw_info";
-    public const string OkeyRack = "okey_rack"; // the slot of each tile when the program was closed
-    public const string OkeyRackColumns = "okey_rack_columns";
+    public const string OkeyRack = "okey_rack_slots"; // 100 * row + column of each tile when the program was closed
     public const string VoiceChatNew = "voice_chat_new";
     public const string MicrophoneOwner = "microphone_owner"; // the account that keeps it open
     public const string LastLoginType = "lastLoginType";

@@ -16,6 +16,7 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
     Button join = null!, locked = null!;
     TimedEventItem countdown = null!;
     UIUpdaterByState uiUpdater = null!;
+    Routine? lastChance;
 
     /// <summary>The tournament has ended while the player looked on.</summary>
     public event Action? Ended;
@@ -64,6 +65,10 @@ public sealed class MainMenuKnockoutBtn : BaseTarvoMonoBehaviour
     {
         locked.Words = T("LOCKED_FEATURE.REQUIRED_LEVEL", Config.MinLevelRequired);
         var run = Account.Knockout is { CanGoOn: true } current ? current : null;
+        StopRoutine(lastChance);
+        // Nobody is told when it is too late to buy a life.
+        if (run is { HealthCount: 0, BuyHealthUntil.RemainingTime: var left })
+            lastChance = this.StartAfter(Wait.RealSeconds(left / 1000.0), UpdateKnockOutState);
         join.Words = T(run == null ? "LOBBY.JOIN" : "LOBBY.KNOCKOUT_CONTINUE");
         reward.Words = run == null
             ? $"{Config.RewardMultiplier}X"

@@ -17,6 +17,9 @@ public sealed class BoardSlotController : SlotController
     /// <summary>How far beside the rack a drop still means one of its slots.</summary>
     const float Reach = 50;
 
+    /// <summary>From row to row in storage: more than any window has columns, because the next one can be of another width.</summary>
+    const int StoredRow = 100;
+
     /// <summary>How many tiles can be new after a short absence, in which the computer makes one or two moves at most.</summary>
     const int MostNewTiles = 2;
 
@@ -37,11 +40,10 @@ public sealed class BoardSlotController : SlotController
             hasChanged = true;
             foreach (var tile in CardActors) homes.Remove(tile.Id);
         };
-        var columns = PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyRackColumns, Columns);
         clearedSlots =
         [
             .. PlayerPrefsUtils.GetValue(PlayerPrefKeys.OkeyRack, new Dictionary<int, int>())
-                .Select(tile => (new SlotIndex(tile.Value / columns, tile.Value % columns), tile.Key)),
+                .Select(tile => (new SlotIndex(tile.Value / StoredRow, tile.Value % StoredRow), tile.Key)),
         ];
     }
 
@@ -157,10 +159,8 @@ public sealed class BoardSlotController : SlotController
     protected override void OnQuit()
     {
         RememberPlaces();
-        PlayerPrefsUtils.SetValue(PlayerPrefKeys.OkeyRackColumns, ColumnCount);
         PlayerPrefsUtils.SetValue(
-            PlayerPrefKeys.OkeyRack,
-            clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * ColumnCount + place.Index.Column));
+            PlayerPrefKeys.OkeyRack, clearedSlots.ToDictionary(place => place.Id, place => place.Index.Row * StoredRow + place.Index.Column));
     }
 
     protected override SlotIndex? HomeOf(CardActor card) =>

@@ -115,8 +115,9 @@ partial class CardActor
         motion = Tween.To(() => 0f, time => Show(from, step, time), 1, step.AnimTime)
             .Ease(Ease.Linear).Delay(step.DelayBeforeStart).For(this).OnComplete(() =>
             {
+                var own = motion;
                 step.OnComplete?.Invoke();
-                Take(steps, index + 1);
+                if (motion == own) Take(steps, index + 1); // else it has been sent elsewhere
             });
         if (step.OnStart != null) motion.OnStart(step.OnStart);
     }

@@ -24,7 +24,7 @@ public sealed class PerformanceTestClass : Component
         Engine.Log.Info($"Highest Sort Duration: {highestSortDuration}");
     }
 
-    void PerformanceTest()
+    public void PerformanceTest()
     {
         for (var rack = 0; rack < Racks; rack++)
         {
@@ -51,9 +51,9 @@ public sealed class PerformanceTestClass : Component
 
     static string Join(List<int[]> groups, Func<int[], string> text) => string.Concat(groups.Select(group => text(group) + " | "));
 
-    void FillDeck() => deck.AddRange(Enumerable.Range(0, 2 * Tile.FacesInPack));
+    public void FillDeck() => deck.AddRange(Enumerable.Range(0, 2 * Tile.FacesInPack));
 
-    int GetTileFromDeck()
+    public int GetTileFromDeck()
     {
         var place = Engine.Random.Next(deck.Count);
         var tile = deck[place];
@@ -62,13 +62,13 @@ public sealed class PerformanceTestClass : Component
     }
 
     /// <summary>A fake okey is no okey: it is drawn again, and stays out.</summary>
-    int GetSpecialTileFromDeck()
+    public int GetSpecialTileFromDeck()
     {
         var tile = GetTileFromDeck();
         return Tile.IsFakeOkey(tile) ? GetSpecialTileFromDeck() : tile;
     }
 
-    void ResetDeck()
+    public void ResetDeck()
     {
         deck.Clear();
         FillDeck();

@@ -98,7 +98,8 @@ public sealed class Meld(int okeyId)
         {
             if (AddUntilStayOneCard && rack.Count - TileIds.Count() <= 1) return;
             var fitting = from laid in groups from way in ways where CanAdd(laid, tile, way) select (laid, tile, way);
-            foreach (var add in SkipOkey ? fitting.Take(1) : fitting) Adds.Add(add);
+            // All are found before one is taken up, because a tile would change the group for its own other side.
+            Adds.AddRange([.. SkipOkey ? fitting.Take(1) : fitting]);
         }
     }
 
