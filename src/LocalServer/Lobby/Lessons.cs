@@ -32,7 +32,7 @@ sealed class Lessons : Feature<LessonNumbers>
         settings.PutArray("tutorialRewards", Offered.Where(lesson => IsDue(player, lesson)).Select(lesson => new SFSObject()
             .PutInt("id", (int)lesson.Id)
             .PutInt("l", lesson.Level)
-            .PutInt("gf", Only == null && Server.Get<Popups>().IsNewcomer(player) ? lesson.GamesFirst : 0)
+            .PutInt("gf", Only == null ? Server.Get<Popups>().GamesLeft(player, lesson.GamesFirst) : 0)
             .PutInt("p", lesson.Priority)).ToSFSArray());
 
     /// <summary>

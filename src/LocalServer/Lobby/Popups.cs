@@ -9,7 +9,7 @@ sealed class Popups : Feature<PopupNumbers>
     public SFSArray RulesFor(Player player) => Offered(player).Select(rule => new SFSObject()
         .PutInt("reason", (int)rule.Reason)
         .PutText("gi", rule.Group)
-        .PutInt("gf", !rule.ForNewcomers && IsNewcomer(player) ? Numbers.GamesFirst : 0)
+        .PutInt("gf", rule.ForNewcomers ? 0 : GamesLeft(player, Numbers.GamesFirst))
         .PutInt("sessionShowCount", rule.PerSession)
         .PutInt("sameTimeShowCount", rule.PerVisit)
         .PutInt("tl", Numbers.TimesRemembered)
@@ -21,11 +21,16 @@ sealed class Popups : Feature<PopupNumbers>
     public bool IsNewcomer(Player player) => Only == null && Clock.DayOf(player.Profile.Joined) == Clock.Day
         && Server.Get<Statistics>().FinishedOfAnyKind(player) < Numbers.GamesFirst;
 
-    /// <summary>After each game. A client counts only those at the tables, so new settings tell it of a newcomer's last one.</summary>
-    public void NoteGame(Player player)
+    /// <summary>
+    /// How many more games at a table or without a server a newcomer plays before that many of any kind are finished. Clients count
+    /// those themselves, but not the mini-games.
+    /// </summary>
+    public int GamesLeft(Player player, int gamesFirst) =>
+        IsNewcomer(player) ? Math.Max(0, gamesFirst - Server.Get<Statistics>().MiniGames(player)) : 0;
+
+    public void NoteMiniGame(Player player)
     {
-        var statistics = Server.Get<Statistics>();
-        if (Only == null && statistics.FinishedOfAnyKind(player) == Numbers.GamesFirst && statistics.Finished(player) < Numbers.GamesFirst)
+        if (Only == null && Server.Get<Statistics>().MiniGames(player) <= Numbers.GamesFirst)
             player.Send(SET_GAME_SETTINGS, SignInAnswer.Settings(Server, player));
     }
 

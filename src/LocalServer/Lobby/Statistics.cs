@@ -60,13 +60,14 @@ sealed class Statistics : Feature
         [new(UserVariableNames.GAMES_PLAYED, Of(player).Begun), new(UserVariableNames.GAME_WON, Of(player).Won)];
 
     public int Finished(Player player) => Of(player).Played;
+    public int MiniGames(Player player) => Of(player).MiniGames;
     public int FinishedOfAnyKind(Player player) => Of(player).Played + Of(player).MiniGames;
     public int OfToday(Player player) => Of(player) is var games && games.Day == Clock.Day ? games.OfDay : 0;
 
     public void CountMiniGame(Player player)
     {
         Of(player).MiniGames++;
-        Server.Get<Popups>().NoteGame(player);
+        Server.Get<Popups>().NoteMiniGame(player);
     }
 
     /// <summary>Remembers the largest fortune. To be called before it changes.</summary>
@@ -118,7 +119,6 @@ sealed class Statistics : Feature
             if (player.IsComputer) continue;
             Meet(player, players.Where(other => other != player), table.Game);
             Reward(player, table, result.GainOf(player), hasWon);
-            Server.Get<Popups>().NoteGame(player);
         }
     }
 

@@ -38,15 +38,16 @@ public sealed class NewcomerTests : WorldTest
     [InlineData("mini-games")]
     [InlineData("mini-games and a table")]
     [InlineData("games without a server")]
+    [InlineData("one of each")]
     [InlineData("the second day")]
     public void Other_ways_to_know_the_game_bring_the_daily_bonus_and_the_guides_too(string way)
     {
         world.OffersEverything();
         world.OffersTutorials();
-        if (way == "games without a server")
+        if (way is "games without a server" or "one of each")
         {
             Ada.PlaysOffline(GAME_TYPES.SOLO).HurriesToEnd();
-            for (var game = 1; game < 3; game++) Ada.Hits(Key.Escape).Presses("GameResult/OFFLINE.NEW_GAME").Waits(1).HurriesToEnd();
+            for (var game = way == "one of each" ? 3 : 1; game < 3; game++) Ada.Hits(Key.Escape).Presses("GameResult/OFFLINE.NEW_GAME").Waits(1).HurriesToEnd();
             Ada.Restarts();
         }
         Ada.InLobby().WaitsFor(Menus.RewardClaim).Presses("COLLECT");
@@ -55,14 +56,14 @@ public sealed class NewcomerTests : WorldTest
             Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
             Ada.ReturnsAfter(days: 1);
         }
-        if (way.StartsWith("mini-games", StringComparison.Ordinal))
+        if (way.StartsWith("mini-games", StringComparison.Ordinal) || way == "one of each")
         {
             Assert.False(Ada.Waits(3).Sees(Menus.LoyaltyBonus));
             Ada.Presses("MiniGames/SLOT_MACHINE").Waits(1);
-            for (var play = way == "mini-games" ? 0 : 1; play < 3; play++) Ada.Presses("Play").Waits(10);
+            for (var play = way switch { "mini-games" => 0, "one of each" => 2, _ => 1 }; play < 3; play++) Ada.Presses("Play").Waits(10);
             Ada.Presses("Back");
         }
-        if (way == "mini-games and a table")
+        if (way is "mini-games and a table" or "one of each")
         {
             Ada.Presses("BIDDING/Play").WaitsFor(Menus.GameTable);
             FinishesGame();
