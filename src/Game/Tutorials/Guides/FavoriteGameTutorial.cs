@@ -8,11 +8,8 @@ public sealed class FavoriteGameTutorial(UITabManager games) : BaseOfMainLobbyTu
 {
     MainMenuGamePlayBtn[] GamePlayBtns => [.. games.Object.InParents<BaseOfMenu>()?.Object.AllInChildren<MainMenuGamePlayBtn>() ?? []];
 
-    protected override void SetSequences() => Sequences.Add(new SequenceItemAction(ShowGames)
-    {
-        ExpectedCheck = _ => true,
-        ActionIfExpectedCheckFails = () => FinishTutorial(isExitClicked: true), // there is nothing to press
-    });
+    protected override void SetSequences() =>
+        Add(ShowGames, expected: _ => true, otherwise: () => FinishTutorial(isExitClicked: true)); // there was nothing to press
 
     protected override void OnCloseTutorial()
     {
