@@ -126,7 +126,7 @@ public sealed class ReceiveChallengeViewModel(SFSObject o) : ServerResponse
     public override bool IsResponseBlocked => !UserAppSettings.Challenge || KnownPlayers.BlockStatusOf(ChallengerDbId).IsBlocked();
 }
 
-/// <summary>Somebody who called the player has left the table.</summary>
+/// <summary>Somebody who called the player has left the table, or nobody else can come to play there.</summary>
 public sealed class WithdrawChallengeViewModel(SFSObject o) : ServerResponse
 {
     public readonly int ChallengerDbId = o.Int("challengerDbId");

@@ -131,21 +131,23 @@ sealed class Challenges : Feature
             .PutInt("gameType", 0).PutInt("betAmount", 0).PutInt("jackpotWinTrickCount", 0).PutInt("finishMax", 0).PutInt("finishMin", 0));
     }
 
-    /// <summary>Sends a challenge, and withdraws it when the challenger leaves the room, or when a game begins at a public table.</summary>
+    /// <summary>Sends a challenge, and withdraws it when the challenger leaves the room, or nobody else can come to play there.</summary>
     void Offer(Player challenger, Player other, SFSObject challenge)
     {
         var room = challenger.Room!;
-        var table = Server.Get<GameTables>().Of(challenger) is { Creator: null } open ? open : null;
+        var table = Server.Get<GameTables>().Of(challenger);
         other.Send(RECEIVE_CHALLENGE, challenge);
         calls.Add((challenger, other));
         var pause = Clock.After(BetweenCalls, Forget);
         room.Left += OnLeft;
-        table?.GameStarted += Withdraw;
-        Clock.After(LifeTime, () =>
+        table?.Filled += Withdraw;
+        Clock.After(LifeTime, End);
+
+        void End()
         {
             room.Left -= OnLeft;
-            table?.GameStarted -= Withdraw;
-        });
+            table?.Filled -= Withdraw;
+        }
 
         void Forget() => calls.Remove((challenger, other));
 
@@ -156,6 +158,7 @@ sealed class Challenges : Feature
 
         void Withdraw()
         {
+            End(); // else it would also withdraw the next challenge, from another table
             pause.Cancel();
             Forget();
             other.Send(WITHDRAW_CHALLENGE, new SFSObject().PutInt("challengerDbId", challenger.Id));

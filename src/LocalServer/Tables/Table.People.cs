@@ -180,6 +180,7 @@ partial class Table
             HidePlayers(group.HidesPlayers);
             Room.Enter(player, seat.Number);
         }
+        if (!HasPlace) Filled?.Invoke();
         Fill();
     }
 

@@ -48,7 +48,8 @@ public sealed partial class Table
         seats = [.. Enumerable.Range(1, GameUtils.PlayerCountByGame(Game)).Select(number => new Seat(number, Room))];
     }
 
-    public event Action? GameStarted;
+    /// <summary>Raised when nobody else can come to play: people have taken all seats, or the game begins.</summary>
+    public event Action? Filled;
 
     /// <summary>Raised when a game has ended and the bets are paid out.</summary>
     public event Action<GameResult>? GameFinished;
@@ -183,7 +184,7 @@ public sealed partial class Table
         match.TurnMissed += OnTurnMissed;
         match.Finished += Finish;
         match.Start();
-        GameStarted?.Invoke();
+        Filled?.Invoke();
     }
 
     void Finish(SFSObject result, IReadOnlyList<Player> winners, IReadOnlyList<Player> potWinners)

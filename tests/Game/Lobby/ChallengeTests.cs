@@ -139,12 +139,17 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         Assert.False(Bora.CanPress("Challenge/Accept"));
     }
 
-    [Fact]
-    public void A_challenge_goes_when_the_game_has_begun_without_the_player()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_challenge_goes_when_the_game_has_begun_without_the_player(bool isPrivate)
     {
-        Ada.SitsDown(GAME_TYPES.SOLO).Do(new SendChallengeRequest(Bora.InLobby().OnServer.Id, place: 0, isTeamPerson: false).Send);
+        if (isPrivate) Ada.CreatesTable(GAME_TYPES.SOLO);
+        else Ada.SitsDown(GAME_TYPES.SOLO);
+        Ada.Do(new SendChallengeRequest(Bora.InLobby().OnServer.Id, place: 0, isTeamPerson: false).Send);
         Bora.PlaceOf("Challenge/Accept");
 
+        if (isPrivate) Ada.FillsTable().WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
         Ada.WaitsForGame().Waits(0.5);
 
         Assert.False(Bora.CanPress("Challenge/Accept"));
@@ -323,7 +328,9 @@ public sealed class ChallengeTests() : WorldTest(new(players: 2))
         InviteBora();
         Ada.FillsTable();
         world.Until(() => !Ada.Sees(Menus.ChallengeSend));
-        Ada.Presses("GAME_START.START").WaitsForGame();
+        Ada.Presses("GAME_START.START");
+        world.Network.Delay = 0.5;
+        world.Until(() => world.Server.Get<GameTables>().Of(Ada.OnServer)!.IsPlaying);
 
         Bora.Presses("Challenge/Accept").WaitsToRead("CHALLENGE_GAME_ALREADY_STARTED");
 

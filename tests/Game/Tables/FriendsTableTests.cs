@@ -303,16 +303,21 @@ public sealed class FriendsTableTests() : WorldTest(new(players: 4))
         Assert.Equal(GameHUD.GAME_STATES.IN_GAME, Ben.TableState);
     }
 
-    [Fact]
-    public void Who_accepts_an_invitation_after_the_last_seat_was_taken_reads_that_the_table_is_full()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5)]
+    public void When_the_last_seat_is_taken_an_invitation_goes_or_who_has_just_accepted_reads_that_the_table_is_full(double delay)
     {
-        Ada.InLobby().Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.DISCARD);
-        Ada.Presses("GameStart/GAME_START.INVITE").Invites(Dora.OnServer);
+        Ada.InLobby().Befriends(Cem.InLobby()).Befriends(Dora.InLobby()).CreatesTable(GAME_TYPES.DISCARD);
         Ben.Follows(Ada);
-        Cem.Follows(Ada);
+        Ada.Presses("GameStart/GAME_START.INVITE").Invites(Cem.OnServer).Invites(Dora.OnServer);
+        Dora.PlaceOf("Challenge/Accept");
+        world.Network.Delay = delay;
 
-        Dora.Presses("Challenge/Accept").WaitsToRead("ROOM_IS_FULL");
+        Cem.Presses("Challenge/Accept");
+        if (delay > 0) Dora.Presses("Challenge/Accept").WaitsToRead("ROOM_IS_FULL");
 
+        Assert.False(Dora.Waits(0.5).CanPress("Challenge/Accept"));
         Assert.Null(Dora.OnServer.Room);
     }
 
