@@ -67,7 +67,7 @@ public sealed class Web : IDisposable
 
     WebAnswer Status() => new(HttpStatusCode.OK, "application/json", JsonSerializer.SerializeToUtf8Bytes(new Dictionary<string, object?>
     {
-        ["server-ip"] = server.Options.Address,
+        ["server-ip"] = "", // where players look for it: behind a router or in a container it doesn't know how they reach it
         ["a"] = server.Options.IsEncrypted,
         ["maintenance"] = server.Operator.MaintenanceStatus,
     }));

@@ -140,7 +140,7 @@ public class ServerHostTests : IDisposable
 
     [Theory]
     [InlineData("GET", "public/server-status?app-id=local&version=0.1.0", 200,
-        """{"server-ip":"127.0.0.1","a":false,"maintenance":null}""")]
+        """{"server-ip":"","a":false,"maintenance":null}""")]
     [InlineData("HEAD", "", 200, "")]
     [InlineData("GET", "nowhere", 404, "Nothing is here")]
     [InlineData("GET", "assets/%2e%2e/secret.txt", 404, "Nothing is here")]
@@ -165,10 +165,10 @@ public class ServerHostTests : IDisposable
         using var open = new ServerHost(new() { Address = "0.0.0.0" }, make: options => new(made = options));
         using var http = Browser();
 
-        var status = await http.GetStringAsync(open.WebAddress + "public/server-status");
+        await http.GetStringAsync(open.WebAddress);
 
-        Assert.Contains($"\"{new Uri(open.WebAddress).Host}\"", status);
-        Assert.DoesNotContain("0.0.0.0", status);
+        Assert.Contains(new Uri(open.WebAddress).Host, made.JoinArguments);
+        Assert.DoesNotContain("0.0.0.0", made.JoinArguments);
         Assert.True(made.IsReachable); // also on a computer that has no network yet
     }
 

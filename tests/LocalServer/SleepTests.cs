@@ -1,5 +1,5 @@
+using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Shell;
-using Tarvo.LocalServer;
 using Tarvo.Protocol;
 using Tarvo.Rules;
 using Tarvo.Tests.Game;
@@ -11,6 +11,8 @@ namespace Tarvo.Tests.LocalServer;
 public sealed class SleepTests : WorldTest
 {
     static readonly TimeSpan night = TimeSpan.FromHours(9);
+
+    static void JoinFarServer() => Configuration.UseServer("192.0.2.1", 9933, "http://192.0.2.1:8090/");
 
     [Theory]
     [InlineData(9)]
@@ -74,7 +76,14 @@ public sealed class SleepTests : WorldTest
     [Fact]
     public void Who_went_on_at_another_computer_is_not_thrown_out_there_when_the_first_wakes_up()
     {
-        using var far = PlatformSteps.WorldWithTestNetwork(players: 2, PlatformSteps.TestNetworkServer with { Address = "192.0.2.1" });
+        using var far = new World(players: 2, options: PlatformSteps.TestNetworkServer, client: new()
+        {
+            Prepare = () =>
+            {
+                PlatformSteps.UseTestNetwork();
+                JoinFarServer();
+            },
+        });
         var (laptop, other) = (far.Players[0].SignsInAs("Elif Kaya"), far.Players[1]);
         laptop.ShortestFrame = 3600;
         other.SignsInAs("Elif Kaya");
@@ -103,7 +112,7 @@ public sealed class SleepTests : WorldTest
     [Fact]
     public void A_computer_that_stands_still_during_the_sign_in_gets_into_the_lobby()
     {
-        using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });
+        using var far = new World(client: new() { Prepare = JoinFarServer });
         far.Until(() => far.Player.CanPress("LOGIN.GUEST"));
         far.Network.Delay = 0.3;
 
@@ -115,7 +124,7 @@ public sealed class SleepTests : WorldTest
     [Fact]
     public void From_a_server_that_stayed_awake_the_player_gets_the_table_as_it_is_now()
     {
-        using var far = new World(options: new ServerOptions { Address = "192.0.2.1" });
+        using var far = new World(client: new() { Prepare = JoinFarServer });
         far.Player.JoinsTable(GAME_TYPES.SOLO).WaitsForTurn();
         const double nap = 8;
         far.Network.Step(nap);

@@ -331,6 +331,21 @@ public sealed class SignInTests : WorldTest
         Assert.Equal(server, open.Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
     }
 
+    [Theory]
+    [InlineData(null, "tarvo.example")] // ours names none: it doesn't know how players reach it
+    [InlineData("""{"server-ip":"games.example"}""", "games.example")]
+    public void The_game_server_is_where_the_player_looks_for_it_unless_its_status_names_another(string? status, string server)
+    {
+        using var open = new World(
+            options: new() { Address = "10.0.0.9" },
+            client: new() { Prepare = () => Configuration.UseServer("tarvo.example", 9933, "https://tarvo.example/") });
+        open.WebAnswer = request => request.Method == HttpMethod.Head ? null : status;
+
+        open.Player.SignIn();
+
+        Assert.Equal(server, open.Player.Ask(() => ConnectionManager.Instance.ServerStatus.ServerIP));
+    }
+
     [Fact]
     public void Nobody_on_the_way_can_name_another_server()
     {

@@ -16,7 +16,7 @@ public sealed class GameConfigs : ScriptableSingletonRuntime<GameConfigs>
     public string AppVersion { get; init; } = "";
     public bool IsSFSDebuging { get; init; }
 
-    /// <summary>The game server for when the status call fails and no earlier answer is known.</summary>
+    /// <summary>The game server, unless the answer to the status call, or the last one known, names another.</summary>
     public string ServerUrl { get; init; } = "";
     public int TcpPort { get; init; } = 9933;
 

@@ -8,7 +8,7 @@ public sealed class MaintenanceViewModel : ServerResponse
 {
     static readonly JsonSerializerOptions lenient = new() { PropertyNameCaseInsensitive = true };
 
-    /// <summary>None when what was read was no server status.</summary>
+    /// <summary>Where the player looks for it, unless the status names another. None when what was read was no server status.</summary>
     public readonly string? ServerIP;
     public readonly bool UseEncryption;
     public readonly MaintenanceData? Maintenance;
@@ -30,7 +30,7 @@ public sealed class MaintenanceViewModel : ServerResponse
         try
         {
             var status = JsonSerializer.Deserialize<Status>(json, lenient);
-            ServerIP = status?.ServerIP;
+            ServerIP = status?.ServerIP == "" ? GameConfigs.Instance.ServerUrl : status?.ServerIP;
             UseEncryption = status?.UseEncryption ?? false;
             Maintenance = status?.Maintenance;
             Source = status?.Source;
