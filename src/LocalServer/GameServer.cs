@@ -138,7 +138,7 @@ public sealed class GameServer : IDisposable
     /// </summary>
     public void CatchUp(DateTimeOffset now)
     {
-        var missed = now - Clock.UtcNow;
+        var missed = now + Clock.Lead - Clock.UtcNow;
         if (missed.Duration() < shortestSleep || Players.People.Any(player => player.Room is { IsPlaying: true })) return;
         foreach (var session in sessions) session.Disconnect(null);
         Clock.Skip(missed);

@@ -187,8 +187,9 @@ public sealed partial class Operator : Feature
     {
         SendAllOut(); // clients learn of a new time only when they sign in
         // The clock counts in fractions, and could stop just before midnight.
-        var left = Clock.Until(Clock.StartOf(date) + 1000);
-        Clock.Skip(TimeSpan.FromMilliseconds(left));
+        var left = TimeSpan.FromMilliseconds(Clock.Until(Clock.StartOf(date) + 1000));
+        Clock.Lead += left;
+        Clock.Skip(left);
     }
 
     static Refusal RefusalOf(int number) => (SFS_ERROR_CODES)number switch

@@ -15,6 +15,9 @@ public sealed class ServerClock(DateTimeOffset start, TimeZoneInfo zone)
     public DateTimeOffset UtcNow => start.ToUniversalTime().AddSeconds(Now);
     public DateTimeOffset LocalNow => TimeZoneInfo.ConvertTime(UtcNow, zone);
 
+    /// <summary>How far an operator has moved it ahead of the computer's clock.</summary>
+    public TimeSpan Lead { get; set; }
+
     /// <summary>Milliseconds since 1970, as messages carry times.</summary>
     public long EpochMs => UtcNow.ToUnixTimeMilliseconds();
 

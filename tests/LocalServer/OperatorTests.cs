@@ -193,9 +193,10 @@ public sealed class OperatorTests : IDisposable
         world.OffersPopups(AUTO_LB.MAINTENANCE_GIVEBACK);
         var ada = world.Player.JoinsTable(GAME_TYPES.SOLO, bet: 500);
 
-        var day = World.Start.Date.AddDays(days);
-        ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"))
-            .WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
+        var (day, today) = (World.Start.Date.AddDays(days), world.Server.Clock.UtcNow);
+        ada.Hears(FormattableString.Invariant($"date {day:yyyy-MM-dd}"));
+        world.Server.CatchUp(today); // as a server does that runs on real ports
+        ada.WaitsToRead("REWARD_CLAIM.MAINTENANCE.TITLE").Presses("RewardClaim/COLLECT").SitsThroughClaim();
 
         Assert.Equal(day, world.Server.Clock.LocalNow.Date);
         Assert.Equal(500_000, ada.Wealth.Chips);
