@@ -75,6 +75,11 @@ public sealed class Accounts : IMeasurement
         new Guest(world, "somebody").Ask(DELETE_USER, new SFSObject().PutText("r", "00001"));
         report.Add("deletion", clock.Elapsed.TotalMilliseconds, "ms");
 
+        clock.Restart();
+        world.Server.Operator.Run("news feed Tonight: Double cups");
+        world.Step();
+        report.Add("news", clock.Elapsed.TotalMilliseconds, "ms");
+
         before = Memory();
         for (var number = 0; number < Visitors; number++) new Guest(world, $"visitor {number}").SignOut();
         report.Add($"memory-of-{Visitors}-visitors", Memory() - before, "MB");

@@ -22,7 +22,7 @@ partial class Operator
     void PostNews(Post look, string text)
     {
         var parts = text.Split(':', 2, StringSplitOptions.TrimEntries);
-        foreach (var player in Server.Players.All) Server.Get<News>().Post(player, look with { Text = new(parts[0], parts[^1]) });
+        Server.Get<News>().PostToAll(look with { Text = new(parts[0], parts[^1]) });
     }
 
     void AnnounceDowntime(TimeSpan delay, TimeSpan length)
@@ -31,16 +31,23 @@ partial class Operator
         var downtime = new Downtime(start, start + length.Ms());
         Planned.Add(downtime);
         Await(downtime);
-        var look = new Post { Reason = REASON.MAINTENANCE, Bundle = "maintenance", Priority = 9, ShowsAutomatically = true };
-        foreach (var player in Server.Players.All)
-            Server.Get<News>().Post(player, "maintenance", look with { Start = start, Finish = downtime.Finish });
+        Server.Get<News>().PostToAll(new()
+        {
+            TextName = "maintenance",
+            Reason = REASON.MAINTENANCE,
+            Bundle = "maintenance",
+            Priority = 9,
+            ShowsAutomatically = true,
+            Start = start,
+            Finish = downtime.Finish,
+        });
     }
 
     /// <summary>The players no longer read of them either.</summary>
     void CallOffDowntimes()
     {
         Planned.Clear();
-        foreach (var player in Server.Players.All) Server.Get<News>().Withdraw(player, post => Clock.Until(post.Start) > 0);
+        Server.Get<News>().Withdraw(post => Clock.Until(post.Start) > 0);
     }
 
     void Await(Downtime downtime) => Clock.After(Clock.Until(downtime.Start) / 1000.0, () =>

@@ -58,8 +58,8 @@ public class OlderVersionTests
     [InlineData("Linking.Logins", """{ "Ids": { "FACEBOOK": "elif" } }""")]
     [InlineData("Missions.Progress", """{ "ById": { "1": 3 } }""")]
     [InlineData("News.Known", """
-        { "Read": [1], "Clicked": [2], "Posts": [{ "Id": 61, "Date": 9, "TextName": "gift", "About": "7", "AboutId": 8, "Code": "MERHABA",
-          "Text": { "Subject": "Hi", "Message": "You", "ShortSubject": "H", "ActionText": "Go" },
+        { "Read": [1], "Clicked": [2], "Posts": [{ "Id": 61, "Date": 9, "NewestReader": 1049, "TextName": "gift", "About": "7", "AboutId": 8,
+          "Code": "MERHABA", "Text": { "Subject": "Hi", "Message": "You", "ShortSubject": "H", "ActionText": "Go" },
           "Place": 3, "Reason": 1, "Priority": 2, "ShowsAutomatically": true,
           "Bundle": "b", "Link": "l", "RewardId": 60, "Start": 8, "Finish": 9 }] }
         """)]

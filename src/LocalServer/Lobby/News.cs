@@ -18,6 +18,7 @@ sealed class News : Feature
         new() { Id = 5, TextName = "tip", Reason = REASON.GAME_TIP },
     ];
 
+    /// <summary>Of each player. The posts to all are in the server's own: to write them to every account would hold up the tables.</summary>
     sealed class Known
     {
         public HashSet<int> Read { get; set; } = [];
@@ -40,27 +41,25 @@ sealed class News : Feature
     /// <summary>Keeps an item for a player, and sends it at once to one who is here.</summary>
     public void Post(Player player, Post post)
     {
-        if (player.IsComputer) return;
-        var known = player.State<Known>();
-        known.Posts.Add(post = post with { Id = FirstPostId + Server.NewNumber(), Date = Clock.EpochMs });
-        if (known.Posts.Count > MostPosts)
-        {
-            known.Read.Remove(known.Posts[0].Id);
-            known.Clicked.Remove(known.Posts[0].Id);
-            known.Posts.RemoveAt(0);
-        }
-        player.Send(ADD_NEWS_FEED, Write(post, player));
+        if (!player.IsComputer) player.Send(ADD_NEWS_FEED, Write(Keep(player.State<Known>().Posts, post), player));
+    }
+
+    /// <summary>The same for everybody who has an account by now.</summary>
+    public void PostToAll(Post post)
+    {
+        post = Keep(Server.State<Known>().Posts, post with { NewestReader = Server.Players.All.Max(player => player.Id) });
+        foreach (var player in Server.Players.People) player.Send(ADD_NEWS_FEED, Write(post, player));
     }
 
     /// <summary>Posts one of the server's own texts.</summary>
     public void Post(Player player, string textName, Post look, Player? about = null) =>
         Post(player, look with { TextName = textName, About = about?.Profile.Name ?? "", AboutId = about?.Id ?? 0 });
 
-    /// <summary>Takes back what was posted to a player.</summary>
-    public void Withdraw(Player player, Predicate<Post> isMeant)
+    /// <summary>Takes back what was posted to all.</summary>
+    public void Withdraw(Predicate<Post> isMeant)
     {
-        if (player.State<Known>().Posts.RemoveAll(isMeant) == 0) return;
-        player.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, player));
+        if (Server.State<Known>().Posts.RemoveAll(isMeant) == 0) return;
+        foreach (var player in Server.Players.People) player.Send(SET_NOTIFICATIONS, SignInAnswer.Notifications(Server, player));
     }
 
     /// <summary>A letter of the support with a reward to collect.</summary>
@@ -92,7 +91,10 @@ sealed class News : Feature
     void MarkRead(Player player, SFSObject o)
     {
         var (readsAll, ids) = (o.Bool("readAll"), o.Ints("ids") ?? []);
-        player.State<Known>().Read.UnionWith(All(player).Select(post => post.Id).Where(IsMeant));
+        var (known, current) = (player.State<Known>(), All(player).Select(post => post.Id).ToList());
+        known.Read.UnionWith(current.Where(IsMeant));
+        known.Read.IntersectWith(current); // what has left the news is forgotten
+        known.Clicked.IntersectWith(current);
         Server.Get<Support>().MarkRead(player, IsMeant);
 
         bool IsMeant(int id) => readsAll || ids.Contains(id);
@@ -108,7 +110,15 @@ sealed class News : Feature
 
     IEnumerable<Post> All(Player player) => standing.Concat(Server.Get<Codes>().NewsFor(player))
         .Select(post => post with { Date = Math.Max(player.Profile.Joined, post.Reason == REASON.KNOCKOUT ? Server.Get<Knockout>().Began : 0) })
-        .Concat(player.State<Known>().Posts);
+        .Concat(player.State<Known>().Posts)
+        .Concat(Server.State<Known>().Posts.Where(post => player.Id <= post.NewestReader));
+
+    Post Keep(List<Post> posts, Post post)
+    {
+        posts.Add(post = post with { Id = FirstPostId + Server.NewNumber(), Date = Clock.EpochMs });
+        if (posts.Count > MostPosts) posts.RemoveAt(0);
+        return post;
+    }
 
     static SFSObject Write(Post post, Player reader)
     {

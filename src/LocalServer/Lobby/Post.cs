@@ -9,6 +9,9 @@ sealed record Post
     public int Id { get; init; }
     public long Date { get; init; }
 
+    /// <summary>Of a post to all: the id of the account that was the newest. The date wouldn't tell, for clocks are put back.</summary>
+    public int NewestReader { get; init; }
+
     /// <summary>One of the server's own texts, by name. The player reads it in the language of the moment.</summary>
     public string? TextName { get; init; }
 

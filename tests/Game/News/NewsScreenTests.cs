@@ -186,6 +186,19 @@ public sealed class NewsScreenTests : WorldTest
     }
 
     [Fact]
+    public void News_for_everybody_reach_whoever_is_away_but_not_whoever_joins_later()
+    {
+        using var world = new ServerWorld();
+        world.SignIn("ada").Quit();
+        world.Server.CatchUp(world.Server.Clock.UtcNow.AddHours(-9)); // somebody has put the clock back
+        world.Server.Operator.Run("news toast Tea is ready");
+        world.Step(1);
+
+        Assert.Equal([true, false], new[] { "ada", "eve" }.Select(device => world.SignIn(device)
+            .Last("setnotifications")!.Array("announcements2")!.Objects.Any(item => item.Text("message") == "Tea is ready")));
+    }
+
+    [Fact]
     public void Reading_all_covers_news_and_letters()
     {
         using var world = new ServerWorld();
