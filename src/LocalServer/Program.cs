@@ -65,7 +65,7 @@ using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 try
 {
     using var host = new ServerHost(options, gamePort, webPort, Open);
-    host.Post(server => Tell($"""
+    host.Post(server => options.Log($"""
         Games on {server.Options.GameAddress}, web on {host.WebAddress}, players in {options.DataFile}
         {Prices(options.EconomyFile)}
         {WayIn(server.Options)}
