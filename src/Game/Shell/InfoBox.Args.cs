@@ -36,6 +36,9 @@ partial class InfoBox
         public BTN_COLORS CancelBtnColor { get; init; } = BTN_COLORS.RED;
         public Action? CancelBtnClickAction { get; init; }
 
+        /// <summary>Whether Escape presses Cancel although it does more than close.</summary>
+        public bool IsCancelHarmless { get; init; }
+
         /// <summary>Puts OK on the left.</summary>
         public bool ReverseButtonPositions { get; init; }
 

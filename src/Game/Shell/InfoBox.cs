@@ -2,7 +2,7 @@ namespace Tarvo.Game.Shell;
 
 /// <summary>
 /// The dialog that tells the player something and may ask for a choice. It is closed by its buttons; Escape presses a Cancel that only
-/// closes.
+/// closes, or is harmless.
 /// </summary>
 [Menu(Menus.InfoBox)]
 public sealed partial class InfoBox : BaseOfMenu
@@ -25,7 +25,7 @@ public sealed partial class InfoBox : BaseOfMenu
 
     public override void ReturnPreviousMenu()
     {
-        if (args is { IsCancelBtnEnable: true, CancelBtnClickAction: null }) Answer(null);
+        if (args.IsCancelBtnEnable && (args.CancelBtnClickAction == null || args.IsCancelHarmless)) Answer(args.CancelBtnClickAction);
     }
 
     protected override void OnBeforeShow(object? param)

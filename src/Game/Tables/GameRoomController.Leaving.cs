@@ -25,8 +25,9 @@ partial class GameRoomController
     /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. False for a player
     /// who was disconnected when that game ended: the server knows of them itself.
     /// </summary>
-    public bool IsWithoutSign => GameEngine.Current.ActedAt <= gameEndedAt
-        && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
+    public bool IsWithoutSign => IsAway && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
+
+    bool IsAway => GameEngine.Current.ActedAt <= gameEndedAt;
 
     static bool IsInOfflineGame => GameManager.GameStatus == GAME_STATUSES.OFFLINE
         && GameHUD.CurrentGameStatus == GameHUD.GAME_STATES.IN_GAME && OfflineGameController.Instance.Referee != null;
@@ -63,6 +64,8 @@ partial class GameRoomController
             OkBtnClickAction = new JoinFriendGameRequest(roomId, JoinPath.none).Send,
             IsCancelBtnEnable = true,
             CancelBtnText = Localization.GetText("NO_SIGN_FRIENDS.STAY"),
+            CancelBtnClickAction = new CustomLeaveGameRequest(isPlaying: false).Send,
+            IsCancelHarmless = true,
             CancelBtnColor = InfoBox.BTN_COLORS.BLUE,
         };
         MenuManager.ShowInfoBox(dialog);

@@ -169,7 +169,10 @@ public sealed partial class GameRoomController
             SendLeave(checkIsPlaying: false);
             return;
         }
-        if (IsLookingOn()) TellSpectator();
+        if (!IsLookingOn()) return;
+        TellSpectator();
+        // Who lost the seat for want of a sign gets the next free one after giving it.
+        if (IsAway) ServiceHost.After(Wait.Until(() => !IsAway), new SitBackRequest().Send);
 
         static void Open(Menus menu, object argument) => MenuManager.CloseAllMenus(menu, argument, [menu, Menus.InfoBox]);
 

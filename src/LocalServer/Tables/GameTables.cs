@@ -94,12 +94,16 @@ public sealed class GameTables : Feature
     {
         if (IsInGame(player)) return true;
         if (KeptFor(player) is not { } table) return false;
-        if (table.HasPassed(player) && table.Room.Id != roomId)
-        {
-            table.GiveUp(player);
-            return false;
-        }
+        if (table.Room.Id != roomId && TryGiveUp(player)) return false;
         table.Return(player);
+        return true;
+    }
+
+    /// <summary>Gives back the seat that friends keep for a player who gave no sign, if there is one.</summary>
+    internal bool TryGiveUp(Player player)
+    {
+        if (KeptFor(player) is not { } table || !table.HasPassed(player)) return false;
+        table.GiveUp(player);
         return true;
     }
 

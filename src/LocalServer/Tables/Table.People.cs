@@ -44,8 +44,12 @@ partial class Table
     void ReserveSeats(double seconds)
     {
         keptFreeUntil = server.Clock.Now + seconds;
-        Room.Set(new SFSVariable(RoomVariableNames.KEPT_FREE_UNTIL, server.Clock.EpochMs + seconds * 1000));
+        TellWait(seconds);
     }
+
+    /// <summary>Tells how long the others wait for people at most.</summary>
+    void TellWait(double seconds) =>
+        Room.Set(new SFSVariable(RoomVariableNames.KEPT_FREE_UNTIL, server.Clock.EpochMs + seconds * 1000));
 
     internal void Enter(Player player)
     {
@@ -106,12 +110,20 @@ partial class Table
             player.Send(SEND_GIFT, Gifts.Message(seat.Number, [seat.Number], seat.Gift), Room);
     }
 
+    /// <summary>The player is there again, and plays on. Who looks on gets a seat in the next game.</summary>
     internal void SitBack(Player player)
     {
-        if (SeatOf(player) is not { } seat) return;
-        seat.MissedTurns = 0;
-        match?.Reconsider(seat);
-        player.Send(SIT_BACK, room: Room);
+        if (SeatOf(player) is { } seat)
+        {
+            seat.MissedTurns = 0;
+            match?.Reconsider(seat);
+            player.Send(SIT_BACK, room: Room);
+        }
+        else if (HasPassed(player) && GameTables.MayEnter(player))
+        {
+            passers.Remove(player);
+            SeatSpectators();
+        }
     }
 
     /// <summary>
@@ -122,8 +134,8 @@ partial class Table
     {
         var hasCompany = Room.Players.Any(other => other != player && !other.IsComputer);
         passers.Add(player);
-        if (IsPlaying || !hasCompany || SeatOf(player) is not { } seat) Room.ExitToLobby(player);
-        else if (!stakes.Exists(stake => stake.PlayerId == player.Id))
+        if (IsPlaying || SeatOf(player) is not { } seat) Room.ExitToLobby(player);
+        else if (hasCompany && !stakes.Exists(stake => stake.PlayerId == player.Id))
         {
             Room.Exit(player);
             Room.Enter(player, -1);
@@ -132,7 +144,7 @@ partial class Table
         {
             if (!StartsByItself)
             {
-                ReserveSeats(Pace.ToGiveSign); // tells the others how long they wait
+                TellWait(Pace.ToGiveSign);
                 seat.Absentee = Room.RecordOf(player);
                 KeepSeat(seat, Pace.ToGiveSign);
             }
@@ -164,6 +176,11 @@ partial class Table
     /// <summary>The first of those who look on and can pay for a game.</summary>
     Player? NextSpectator => Room.Players.FirstOrDefault(
         player => SeatOf(player) == null && player.Profile.Chips >= group.Bet && !passers.Contains(player));
+
+    void SeatSpectators()
+    {
+        while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
+    }
 
     Seat? SeatOf(Player player) => Array.Find(seats, seat => seat.Player == player);
 

@@ -232,7 +232,7 @@ public sealed partial class Table
         if (SendOutAfterCreator()) return;
         TellPrize(group.SideSize);
         Room.Send(PREPARE_GAME_ROOM);
-        while (HasPlace && NextSpectator is { } spectator) Sit(spectator);
+        SeatSpectators();
         Fill();
     }
 

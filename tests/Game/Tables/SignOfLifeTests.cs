@@ -37,15 +37,45 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
     }
 
     [Fact]
-    public void After_a_minute_the_computer_plays_in_the_place_of_a_friend_who_is_away()
+    public void The_host_reads_the_names_of_all_who_are_away_and_after_a_minute_the_computer_plays_for_them()
     {
         FinishTogether();
         Ben.GoesAway();
+        Cem.GoesAway().ShortestFrame = 0.5; // leaves only after hearing that Ben has
 
-        StartNext().WaitsToRead("GAME_START.AWAITED", Ben.Name).Waits(62);
+        StartNext().WaitsToRead("GAME_START.AWAITED", $"{Ben.Name}, {Cem.Name}").Waits(65);
 
-        Assert.Equal(3, Ada.OnServer.Room!.Players.Count);
         StartNext().WaitsForGame();
+        Assert.Equal([Ada.OnServer], Ada.OnServer.Room!.Players.Where(player => !player.IsComputer));
+    }
+
+    [Fact]
+    public void The_request_for_a_sign_goes_when_the_next_game_is_called_off()
+    {
+        FinishTogether();
+        Ben.GoesAway().Opens(Menus.PublicChat);
+        StartNext();
+        Ben.WaitsToRead("GAME_START.GIVE_SIGN", 3);
+
+        Cem.AsksToLeave();
+
+        Ben.Waits(5);
+        Assert.Equal((Ada.OnServer.Room, null), (Ben.OnServer.Room, Ben.Engine.Call));
+        Assert.Empty(RequestsTo(Ben));
+    }
+
+    [Fact]
+    public void The_only_friend_keeps_the_seat_although_the_host_is_cut_off_during_the_request()
+    {
+        Ada.CreatesTable(GAME_TYPES.DISCARD).FillsTable();
+        Ben.Follows(Ada);
+        StartNext().WaitsForGame().HurriesToEnd();
+        Ben.GoesAway();
+        StartNext().Waits(1);
+
+        world.Network.Links[0].Drop();
+
+        Ada.WaitsToRead("GAME_START.AWAITED", Ben.Name);
     }
 
     [Fact]
@@ -87,6 +117,21 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
         Ben.Presses("NO_SIGN_FRIENDS.RETURN").WaitsToRead("GAME_START.NOT_ROOM_CREATOR_WAITING_TO_PLAYERS");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_friend_who_stays_in_the_lobby_gives_the_seat_back_at_once(bool withEscape)
+    {
+        FinishTogether();
+        Ben.GoesAway();
+        StartNext().WaitsToRead("GAME_START.AWAITED", Ben.Name);
+
+        if (withEscape) Ben.Hits(Key.Escape);
+        else Ben.Presses("NO_SIGN_FRIENDS.STAY");
+
+        Assert.True(Ada.Waits(3).Reads("GAME_START.PRIVATE_ROOM_READY"));
+    }
+
     [Fact]
     public void A_friend_who_is_away_can_choose_another_table_and_does_not_keep_the_seat()
     {
@@ -94,7 +139,7 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
         Ben.GoesAway();
         StartNext().WaitsToRead("GAME_START.AWAITED", Ben.Name);
 
-        Ben.Presses("NO_SIGN_FRIENDS.STAY").JoinsTable(GAME_TYPES.SOLO);
+        Ben.GivesSign().JoinsTable(GAME_TYPES.SOLO);
 
         Assert.NotEqual(Ada.OnServer.Room, Ben.OnServer.Room);
         Assert.False(Ada.Reads("GAME_START.AWAITED", Ben.Name));
@@ -108,14 +153,10 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
     {
         Ada.JoinsTable(GAME_TYPES.SOLO).Opens(open).HurriesToEnd().GoesAway().WaitsToRead("GAME_START.GIVE_SIGN", 2);
         Assert.True(Ada.Sees(open));
-        Assert.Contains(Requests(), text => text == Ada.Ask(() => Localization.GetText("GAME_START.GIVE_SIGN", 2)));
+        Assert.Contains(RequestsTo(Ada), text => text == Ada.Ask(() => Localization.GetText("GAME_START.GIVE_SIGN", 2)));
 
         Ada.GivesSign().Waits(1);
-        Assert.Empty(Requests());
-
-        IEnumerable<string> Requests() => Ada.All<InfoNotificationController>()
-            .Where(bar => bar.Object.Name == "SignRequest")
-            .SelectMany(bar => bar.Object.AllInChildren<Label>()).Select(label => label.Text);
+        Assert.Empty(RequestsTo(Ada));
     }
 
     [Fact]
@@ -132,8 +173,10 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
         Assert.Contains(Ben.OnServer, Ada.OnServer.Room!.Players);
     }
 
-    [Fact]
-    public void Who_only_looked_on_and_gives_no_sign_looks_on_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_only_looked_on_and_gives_no_sign_looks_on_again_or_gets_the_next_seat_when_back(bool comesBack)
     {
         Ada.SitsDown(GAME_TYPES.SOLO);
         Cem.JoinsTable(GAME_TYPES.SOLO);
@@ -143,11 +186,18 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
         Ben.GoesAway();
 
         Ben.WaitsToRead("GAME_START.GIVE_SIGN", 1);
-        Ada.Waits(3).WaitsForGame();
+        Ada.Waits(3);
+        if (comesBack) Ben.GivesSign();
+        Ada.WaitsForGame();
 
-        Assert.Equal((Ada.OnServer.Room, -1), (Ben.OnServer.Room, Ada.OnServer.Room!.SeatOf(Ben.OnServer)));
-        Assert.Equal((chips, GameHUD.GAME_STATES.IN_GAME, null), (Ben.OnServer.Profile.Chips, Ben.TableState, Ben.Dialog));
+        Assert.Equal((Ada.OnServer.Room, comesBack), (Ben.OnServer.Room, Ada.OnServer.Room!.SeatOf(Ben.OnServer) > 0));
+        Assert.Equal(comesBack ? chips - 100 : chips, Ben.OnServer.Profile.Chips);
+        Assert.Equal((GameHUD.GAME_STATES.IN_GAME, null), (Ben.TableState, Ben.Dialog));
     }
+
+    static IEnumerable<string> RequestsTo(TestPlayer player) => player.All<InfoNotificationController>()
+        .Where(bar => bar.Object.Name == "SignRequest")
+        .SelectMany(bar => bar.Object.AllInChildren<Label>()).Select(label => label.Text);
 
     TestPlayer StartNext() => Ada.WaitsToRead("GAME_START.PRIVATE_ROOM_READY").Presses("GAME_START.START");
 

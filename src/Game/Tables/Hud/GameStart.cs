@@ -64,8 +64,7 @@ public sealed partial class GameStart : View
     {
         if (GameManager.IsApplicationQuit) return;
         ShowKickButtons(false);
-        timer.Stop();
-        EndRequest();
+        EndCountdown();
     }
 
     static void ShowKickButtons(bool status)
@@ -97,7 +96,8 @@ public sealed partial class GameStart : View
     {
         var isFull = SeatedCount == PlayerCount;
         if (!Room.IsPrivate && isFull && CurrentState == UI_STATES.STARTING) return;
-        timer.Stop();
+        // When a seat is kept, the request goes on: the others should know all who are away, not wait for one after the other.
+        if (!isAskingForSign || !Absentees.Any()) EndCountdown();
         ShowKickButtons(Room.IsPrivate && Room.IsMyRoomCreator);
         starting.End();
         startBtn.Interactable = isFull;
@@ -111,6 +111,7 @@ public sealed partial class GameStart : View
             (false, _, true) => UI_STATES.PUBLIC_ROOM_READY,
             _ => UI_STATES.WAITING_PUBLIC_ROOM,
         };
+        if (isAskingForSign) return; // its text stays
         // The host can't start before everybody is there.
         var awaited = Room.IsGuestRoom && !isFull ? UI_STATES.WAITING_PUBLIC_ROOM : CurrentState;
         infoMessageText.Words = Room is { IsGuestRoom: true, IsCreatorHere: false } ? T("RESULT.HOST_LEFT")
@@ -160,7 +161,8 @@ public sealed partial class GameStart : View
         if (!GameManager.RoomController.IsWithoutSign)
         {
             EndRequest();
-            infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
+            if (CurrentState == UI_STATES.STARTING) infoMessageText.Words = T("GAME_START.STARTING", left.ShownSeconds);
+            else UpdateState(); // the others wait for somebody
             return;
         }
         // The player is told the time for a sign, which ends before the countdown does.
@@ -188,6 +190,12 @@ public sealed partial class GameStart : View
         isAskingForSign = true;
         AudioManager.Play(SOUNDS.MY_TURN);
         Engine.Call = $"{T("TABLE.NEXT_GAME")}";
+    }
+
+    void EndCountdown()
+    {
+        timer.Stop();
+        EndRequest();
     }
 
     void EndRequest()
