@@ -76,6 +76,8 @@ public sealed class LobbyTests : IDisposable
     [Theory]
     [InlineData("Elmaslarımla ne alırım?", "elmas")]
     [InlineData("Ses çok açık", "müzik")]
+    [InlineData("ses!", "müzik")]
+    [InlineData("3.5.8", "358")]
     [InlineData("Kopara kopara oynadık!", "?")] // holds "para", money
     [InlineData("Bir dileğim var", "?")] // begins like "dil", the language
     public void TarvoBot_knows_a_topic_by_the_beginning_of_a_word(string question, string alike)

@@ -16,7 +16,8 @@ sealed class ChatBot : Feature
     public void Answer(Player player, string text)
     {
         var bot = Phrases.Of(player.Language).Bot;
-        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(word => $" {text} ".Finds($" {word}")));
+        var words = string.Concat(text.Select(letter => char.IsPunctuation(letter) ? ' ' : letter));
+        var topic = bot.Topics.FirstOrDefault(topic => topic.Words.Any(word => $" {words} ".Finds($" {word}")));
         Clock.After(SecondsToAnswer, () => Server.Get<Letters>().SendFromBot(player, topic?.Answer ?? bot.Shrug));
     }
 }
@@ -25,5 +26,7 @@ sealed class ChatBot : Feature
 /// <param name="Topics">The first that fits is answered.</param>
 sealed record BotPhrases(string Greeting, string Shrug, BotTopic[] Topics);
 
-/// <param name="Words">Beginnings of words, because Turkish adds endings; one with a space after it is a whole word.</param>
+/// <param name="Words">
+/// Beginnings of words, because Turkish adds endings; one with a space after it is a whole word. Punctuation counts as a space.
+/// </param>
 sealed record BotTopic(string[] Words, string Answer);
