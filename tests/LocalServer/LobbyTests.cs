@@ -326,8 +326,10 @@ public sealed class LobbyTests : IDisposable
 
         var ticket = ada.Client.MySelf.Variable("knockout").Value.AsObject;
         Assert.Equal((stage, lives), (ticket.Int("knockout_index"), ticket.Int("health_count")));
-        var result = ada.Last(FINISH_GAME).Array("scores").Objects.Single(side => side.Int("place") == 1);
-        Assert.Equal(hasGoodCards, result.Int("knockoutState") == (int)KNOCKOUT_RESULT.WINNER);
+        var results = ada.Last(FINISH_GAME).Array("scores").Objects.ToLookup(
+            side => side.Int("playerId") == ada.Client.MySelf.PlayerId, side => (KNOCKOUT_RESULT)side.Int("knockoutState"));
+        Assert.Equal([hasGoodCards ? KNOCKOUT_RESULT.WINNER : KNOCKOUT_RESULT.REPLAY], results[true]);
+        Assert.All(results[false], result => Assert.Equal(KNOCKOUT_RESULT.EMPTY, result));
     }
 
     [Fact]

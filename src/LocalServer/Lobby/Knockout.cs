@@ -219,7 +219,8 @@ sealed class Knockout : Feature<KnockoutNumbers>
     /// have only one.
     /// </summary>
     public KNOCKOUT_RESULT Verdict(IEnumerable<Player> side, bool hasWon) =>
-        hasWon && side.Any() ? KNOCKOUT_RESULT.WINNER
+        !side.Any() ? KNOCKOUT_RESULT.EMPTY
+        : hasWon ? KNOCKOUT_RESULT.WINNER
         : side.Any(player => !player.IsComputer && Of(player) is { Lives: > 1 } ticket && IsGood(ticket))
             ? KNOCKOUT_RESULT.REPLAY
         : KNOCKOUT_RESULT.KNOCKED_OUT;

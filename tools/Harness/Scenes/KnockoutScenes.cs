@@ -18,8 +18,7 @@ sealed class KnockoutScenes : IScenes
         new("GameTable-knockout", player => Entered(player).WaitsForKnockoutGame()) { Rest = 3 },
         new("GameTable-knockout-watched", Watches) { Players = 2 },
         new("GameResult-knockout", player => Entered(player).WinsStage()) { Rest = 3 },
-        new("GameResult-knockout-lost",
-            player => Entered(player).DealsAllTrumps(toSeatAfter: 1).WaitsForKnockoutGame().HurriesToEnd()) { Rest = 3 },
+        new("GameResult-knockout-lost", LosesWhereAnotherLeaves) { Players = 2, Rest = 3 },
         new("GameResult-confetti", player => Entered(player).WinsStage()) { Rest = 0.9 },
     ];
 
@@ -27,6 +26,14 @@ sealed class KnockoutScenes : IScenes
     {
         var friend = Entered(player.World.Players[1]).WaitsForKnockoutGame();
         player.InLobby().Befriends(friend).Presses("Friends").Presses("BuddyList/JOIN").WaitsToRead("GAME_START.YOU_SPECTATOR_KNOCKOUT");
+    }
+
+    static void LosesWhereAnotherLeaves(TestPlayer player)
+    {
+        var other = player.World.Players[1].OnKnockoutMap();
+        Entered(player).DealsAllTrumps(toSeatAfter: 1);
+        other.EntersKnockout().GivesUpStage();
+        player.HurriesToEnd();
     }
 
     static TestPlayer Entered(TestPlayer player) => player.OnKnockoutMap().EntersKnockout();

@@ -63,12 +63,12 @@ partial class GameResultListItem
     Pair? Reward() =>
         place == 1 ? Pair(Treasures.Chip, Counted(Title("0", 32, Palette.Gold).Named("Prize"), sheet.RoomReward, hasPlus: true)) : null;
 
-    Pair? Verdict() => score.KnockoutResult switch
+    Pair Verdict() => score.KnockoutResult switch
     {
         KNOCKOUT_RESULT.WINNER => Pair(Icons.ArrowUpBold, Title(T("RESULT.KNOCKOUT.WINNER"), 26, Palette.Gain)),
         KNOCKOUT_RESULT.REPLAY => Pair(Icons.HeartBroken, Title(T("RESULT.KNOCKOUT.REPLAY"), 26, Palette.Gold)),
         KNOCKOUT_RESULT.KNOCKED_OUT => Pair(Icons.CloseThick, Title(T("RESULT.KNOCKOUT.KNOCKED_OUT"), 26, Palette.Loss)),
-        _ => null,
+        _ => Pair(Icons.Logout, Title(T("RESULT.KNOCKOUT.LEFT"), 26, Palette.SecondText)),
     };
 
     Label SideBid() => Title($"{side.Sum(seat => BidOf(seat)?.Made)} / {side.Sum(seat => BidOf(seat)?.Bid)}", 32);
