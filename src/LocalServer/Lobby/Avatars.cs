@@ -66,7 +66,7 @@ sealed class Avatars : Feature<AvatarNumbers>
     void PutOn(Player player, string photo)
     {
         player.Profile.Photo = photo;
-        if (player.IsOnline) Server.Get<Account>().PushLooks(player);
+        Server.Get<Account>().PushLooks(player);
     }
 
     /// <summary>Each minute, takes back what players wear longer than they have paid for. Others also see those who are away.</summary>

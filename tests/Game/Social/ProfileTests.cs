@@ -519,14 +519,15 @@ public sealed class ProfileTests
     {
         using var world = new World(players: 2);
         var (ada, friend) = (world.Players[0].InLobby(), world.Players[1].InLobby());
-        var away = friend.OnServer;
+        var away = ada.Befriends(friend).World.Players[1].OnServer;
         world.Server.Get<Belongings>().Give(away, Product.Parse("1 hour AVATAR 30"));
         friend.Do(new SetAvatarRequest(30).Send).Waits(0.2).Do(friend.Engine.Quit);
         Assert.EndsWith("/a30", ada.Idles(TimeSpan.FromMinutes(58)).LooksAt(away).The<MiniProfile>().CurrentProfile!.PhotoUrl);
 
-        ada.ClosesAll().Idles(TimeSpan.FromMinutes(4)).LooksAt(away);
+        ada.ClosesAll().Presses("Friends").Idles(TimeSpan.FromMinutes(4));
 
-        Assert.EndsWith("/Default", ada.The<MiniProfile>().CurrentProfile!.PhotoUrl);
+        Assert.EndsWith("/Default", ada.All<Photo>().First(photo => photo.DbId == away.Id).AssetUrl);
+        Assert.EndsWith("/Default", ada.LooksAt(away).The<MiniProfile>().CurrentProfile!.PhotoUrl);
     }
 
     [Fact]
