@@ -124,7 +124,8 @@ public sealed class GameSettingsViewModel(SFSObject o) : ServerResponse, IDispos
     /// <summary>Milliseconds since 1970-01-01 UTC, now.</summary>
     public long ServerTime => clock.Now;
 
-    public Dictionary<FeatureName, FeatureParameters> FeatureQualifications =>
+    /// <summary>Until when and from which level on features are open. What isn't named always is.</summary>
+    public Dictionary<FeatureName, FeatureParameters> FeatureQualifications => field ??=
         SpecialLeaderboard is { } board ? new() { [FeatureName.SpecialLeaderboard] = new(ServerTime + board.TTL.RemainingTime, 0) } : [];
 
     public bool SpecialWheelAvailable => MarketSettings.GetProduct(PRODUCT_PLACES.IAP_FORTUNE_WHEEL) != null;

@@ -12,13 +12,13 @@ sealed class TeamBattleTabItem() : BaseTeamEventsTabItem(FeatureName.TeamBattle)
 
     LeaderboardLoader<TeamBattleListItem, SetTeamBattleBoardViewModel, TeamEventItemViewModel> loader = null!;
 
-    protected override Part[] Build()
+    protected override Component Page()
     {
         TeamBattlePodiumItem first = new(1), second = new(2), third = new(3);
         loader = new(ScrollList(() => new TeamBattleListItem(), BaseTeamEventListItem.Height).Grow(), first, second, third);
         var podium = Panel(stage, Podium.Of(first, second, third).Fill(20, 20, 20)).Sized(Podium.Width);
         var page = Row(podium, loader.InfinityScrollView).Gaps(20).Stretched();
-        return [Fetched(page, EmptyNote(Awards.TeamCup, T("TEAM_EVENTS.BATTLE_EMPTY")))];
+        return Fetched(page, EmptyNote(Awards.TeamCup, T("TEAM_EVENTS.BATTLE_EMPTY")));
     }
 
     protected override void OnShow()

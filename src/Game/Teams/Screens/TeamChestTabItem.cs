@@ -22,7 +22,7 @@ sealed class TeamChestTabItem() : BaseTeamEventsTabItem(FeatureName.TeamChest)
     ColumnLayout chestListParent = null!;
     UIUpdaterByState uiUpdater = null!;
 
-    protected override Part[] Build()
+    protected override Component Page()
     {
         loader = new(ScrollList(() => new TeamChestListItem(), BaseTeamEventListItem.Height).Grow());
         var total = Row(new TeamCupIcon().Sized(TeamChestItem.PictureSize, TeamChestItem.PictureSize),
@@ -39,7 +39,7 @@ sealed class TeamChestTabItem() : BaseTeamEventsTabItem(FeatureName.TeamChest)
         uiUpdater = new(
             Fetched(page, EmptyNote(ChestArt.Closed(2), T("TEAM.TEAM_VIEW.NO_MEMBERS"))),
             EmptyNote(ChestArt.Closed(2), T("TEAM_CHEST.NO_TEAM"), join).Fill());
-        return [uiUpdater.Stack().Fill()];
+        return uiUpdater.Stack().Fill();
     }
 
     protected override void OnShow()
