@@ -113,8 +113,8 @@ public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, 
     public int PlaceOf(int index) => People[index] switch
     {
         { CupRank: > 0 and var rank } => rank,
-        { CollectedCupCount: > 0 } => 0,
-        _ => index + 1,
+        var member when IsComputer(member) => 0,
+        _ => index + 1 - People.Take(index).Count(IsComputer),
     };
 
     public bool CanClaimChests => People.ElementAtOrDefault(MyRank)?.CollectedCupCount > 0;
@@ -123,4 +123,7 @@ public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, 
     public IReadOnlyList<TeamPerson> InfinityItems => People;
     public bool HighlightAvailable => MyRank >= 0;
     public int HighlightIndex => MyRank + 1;
+
+    /// <summary>Only their cups bring no rank.</summary>
+    static bool IsComputer(TeamPerson member) => member is { CupRank: 0, CollectedCupCount: > 0 };
 }

@@ -96,7 +96,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     {
         var cups = Teams.Members(team).ToDictionary(member => member, CupsOf);
         var ofPeople = People(cups.Keys).Select(member => cups[member]).ToList();
-        return cups.OrderByDescending(row => row.Value)
+        return cups.OrderByDescending(row => row.Value).ThenBy(row => row.Key.IsComputer)
             .Select(row => (row.Key, row.Value, row.Key.IsComputer || row.Value == 0 ? 0 : PlaceOf(row.Value, ofPeople)));
     }
 

@@ -1,9 +1,11 @@
 using Tarvo.Engine.UI;
 using Tarvo.Game.Leaderboards;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Teams;
 using Tarvo.Game.Teams.Screens;
 using Tarvo.Game.Widgets;
+using Tarvo.LocalServer.Economy;
 using Tarvo.LocalServer.Teams;
 using Tarvo.Rules;
 
@@ -129,6 +131,34 @@ public sealed class TeamEventTests : TeamScreenTest
 
         Assert.Contains(world.Player.The<TeamEventsMenu>().Object.AllInChildren<RankMark>(),
             mark => mark.Object.Parent!.AllInChildren<Label>().Any(label => label.Text == "Newcomers"));
+    }
+
+    [Theory]
+    [InlineData(TeamEventType.Battle, FeatureName.TeamBattle)]
+    [InlineData(TeamEventType.Chest, FeatureName.TeamChest)]
+    public void A_player_below_the_level_of_an_event_sees_the_padlock_until_a_level_up(TeamEventType type, FeatureName feature)
+    {
+        using var world = LateInTheWeek();
+        var ada = world.Player.JoinsAnyTeam();
+        ada.Do(() => GameManager.OnlineGameSettings!.FeatureQualifications[feature] = new(long.MaxValue, RequiredLevel: 2));
+
+        ada.Opens(Menus.TeamEvents, type).Waits(60);
+        Assert.True(ada.Reads("LOCKED_FEATURE.REQUIRED_LEVEL", 2));
+
+        world.Server.Get<Levels>().Change(numbers => numbers with { PerLevel = 51 });
+        for (var game = 0; game < 2; game++) world.Server.Get<Levels>().FinishedGame(ada.OnServer, hasWon: true);
+        Assert.False(ada.Waits(3).Reads("LOCKED_FEATURE.REQUIRED_LEVEL", 2));
+        Assert.NotEmpty(ada.The<TeamEventsMenu>().Object.AllInChildren<RankMark>());
+    }
+
+    [Fact]
+    public void The_only_person_of_a_team_is_the_first_also_without_a_cup()
+    {
+        using var world = LateInTheWeek();
+        world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST").Waits(1);
+
+        Assert.Equal("1", Assert.Single(world.Player.The<TeamEventsMenu>().Object.AllInChildren<RankMark>()
+            .Select(mark => mark.Object.InChildren<Label>()!.Text), place => place != "–"));
     }
 
     [Fact]

@@ -26,9 +26,10 @@ sealed class TeamChestListItem : BaseTeamEventListItem, IInfinityBaseItem<TeamCh
         rewardLock.Object.SetActive(isLocked);
         rewardGraphics.Alpha = isLocked ? InactiveAlpha : 1;
         explanation.Hide();
-        var isAboveMine = index < data.MyRank && place < data.PlaceOf(data.MyRank);
+        // Nobody gets a prize without a cup.
+        var isToBeWon = index <= data.MyRank && (member.CollectedCupCount == 0 || place < data.PlaceOf(data.MyRank));
         explanation.Text = isLocked ? T("TEAM_CHEST.PRIZE.LOCKED", required, data.ContributorCount)
-            : T(isAboveMine ? "TEAM_CHEST.PRIZE.ABOVE" : "TEAM_CHEST.PRIZE.OF_PLACE");
+            : T(isToBeWon ? "TEAM_CHEST.PRIZE.ABOVE" : "TEAM_CHEST.PRIZE.OF_PLACE");
     }
 
     protected override Part[] Build()
