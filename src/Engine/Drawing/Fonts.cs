@@ -11,6 +11,9 @@ sealed class FontFace
     /// <summary>Shaped lengths are in this many parts of the font's size.</summary>
     public const int Parts = 4096;
 
+    /// <summary>The glyph that every font has for the letters that it lacks.</summary>
+    public const ushort Box = 0;
+
     /// <summary>The skew of italics: the fonts have no slanted letters of their own.</summary>
     public const float Slant = -0.2f;
 

@@ -60,6 +60,9 @@ public sealed partial class TextLayout : IDisposable
     /// <summary>Whether the end of the text was left out.</summary>
     public bool IsShortened { get; private set; }
 
+    /// <summary>Whether there is a font for each letter. One without shows as a box.</summary>
+    public bool IsLegible => shaped.Pieces.TrueForAll(static piece => !piece.Glyphs.Contains(FontFace.Box));
+
     internal IReadOnlyList<Part> Parts => parts;
 
     /// <summary>The start of the letter that a character belongs to. An emoji can take a dozen characters.</summary>

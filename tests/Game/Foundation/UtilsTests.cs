@@ -33,8 +33,8 @@ public class UtilsTests : EngineTest
         ["__ui_state_2go"] = () => StringUtils.ToSnakeCase("__UIState2Go"),
         ["Türk"] = () => StringUtils.DecodeEncodedNonAsciiCharacters("T\\u00fcrk"),
         ["65 0 127183"] = () => string.Join(' ', StringUtils.ToUint("A🃏")),
-        ["wide wide none wide"] = () =>
-            string.Join(' ', StringUtils.AdvancesByCharacter("A 🃏", letters).Select(width => width > 0 ? "wide" : "none")),
+        ["wide wide none wide none"] = () => // no font has the last one
+            string.Join(' ', StringUtils.AdvancesByCharacter("A 🃏\uFDD0", letters).Select(width => width > 0 ? "wide" : "none")),
         ["<1920, 1080> <3840, 2160>"] = () => string.Create(CultureInfo.InvariantCulture,
             $"{EngineUtils.GetCanvasWidthHeightAfterScale(new(960, 1080))} {EngineUtils.GetCanvasWidthHeightAfterScale(new(3840, 1080))}"),
         ["27:05:09"] = () => DateUtils.ToStringHHDDMM(TimeSpan.FromSeconds(97_509)),

@@ -31,15 +31,18 @@ public static partial class StringUtils
     }));
 
     /// <summary>How wide a text is, so many times over.</summary>
-    public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1)
-    {
-        using var layout = new TextLayout(text, style);
-        return layout.Size.X * quantity;
-    }
+    public static float HorizontalAdvance(string text, TextStyle style, int quantity = 1) =>
+        AdvancesByCharacter(text, style).Sum() * quantity;
 
-    /// <summary>How wide each character is by itself. A sign of two characters counts at the second one.</summary>
-    public static List<float> AdvancesByCharacter(string text, TextStyle style) =>
-        ToUint(text).ConvertAll(code => code != 0 && Rune.IsValid(code) ? HorizontalAdvance($"{new Rune(code)}", style) : 0);
+    /// <summary>
+    /// How wide each character is by itself; one that no font has takes no room. A sign of two characters counts at the second one.
+    /// </summary>
+    public static List<float> AdvancesByCharacter(string text, TextStyle style) => ToUint(text).ConvertAll(code =>
+    {
+        if (code == 0 || !Rune.IsValid(code)) return 0;
+        using var letter = new TextLayout($"{new Rune(code)}", style);
+        return letter.IsLegible ? letter.Size.X : 0;
+    });
 
     /// <summary>The code point of each character. A sign of two characters has 0 and then its own.</summary>
     public static List<uint> ToUint(string text) =>
