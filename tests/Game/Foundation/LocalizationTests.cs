@@ -55,6 +55,7 @@ public class LocalizationTests : EngineTest
         languages.Save(file);
 
         Assert.Contains("Türkçe", File.ReadAllText(file));
+        Assert.DoesNotContain("languageCodes", File.ReadAllText(file));
         Assert.Equal((2, ","), LocalizationConfigs.FromJson(File.ReadAllText(file)).GetLanguage("Spanish") is { } read
             ? (read.Version, read.Numbers.NumberDecimalSeparator) : default);
         Assert.Throws<ArgumentException>(() => languages.AddLanguage(new("turkish", "Türkçe")));

@@ -1,5 +1,6 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Tarvo.Game.Foundation.Texts;
 
@@ -22,6 +23,7 @@ public sealed class LocalizationConfigs
     public string EditorDefaultLanguageCode { get; init; } = "";
     public int InPageItemCount { get; init; } = 200;
 
+    [JsonIgnore] // a list would be written although it is read-only
     public IEnumerable<string> LanguageCodes => Languages.Select(language => language.Code);
 
     public static LocalizationConfigs LoadFromResource() =>
