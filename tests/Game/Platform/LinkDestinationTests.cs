@@ -3,6 +3,7 @@ using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Links;
 using Tarvo.Game.Widgets;
 using Tarvo.LocalServer.Tables;
+using Tarvo.Protocol;
 using Tarvo.Rules;
 
 namespace Tarvo.Tests.Game.Platform;
@@ -61,9 +62,12 @@ public sealed class LinkDestinationTests : WorldTest
     [Theory]
     [InlineData(6)]
     [InlineData(99)]
-    public void A_link_to_the_tables_of_a_game_that_is_not_offered_stays_in_the_lobby(int game)
+    [InlineData(11, true)]
+    public void A_link_to_the_tables_of_a_game_that_nobody_can_play_here_stays_in_the_lobby(int game, bool isOffered = false)
     {
+        var table = new SFSObject().PutInt("gameType", game).PutInt("teamCup", 2);
         world.Player.InLobby();
+        if (isOffered) world.Player.Do(() => GameManager.OnlineGameSettings!.PublicRooms.Add(new(table)));
 
         var player = Follows("room_selection", $$""","game_type":{{game}}""").WaitsForToast("MINI_GAMES.CLOSED");
 

@@ -347,13 +347,16 @@ public sealed class LeavingTests() : WorldTest(new(players: 2))
         Assert.Equal(16, Ada.WaitsForGame().Waits(3).CardsOnScreen.Length);
     }
 
-    [Fact]
-    public void A_room_with_an_unsupported_game_is_left_with_a_message()
+    [Theory]
+    [InlineData(GAME_TYPES.PISTI_SOLO_CLASSIC, false)]
+    [InlineData(GAME_TYPES.OKEY_51, true)]
+    public void A_room_with_an_unsupported_game_is_left_with_a_message(GAME_TYPES game, bool wasPlayed)
     {
-        var room = world.Server.Open("pişti", "pişti", maxPlayers: 2);
-        room.Set(new SFSVariable(RoomVariableNames.GAME_TYPE, (int)GAME_TYPES.PISTI_SOLO_CLASSIC));
+        var room = wasPlayed ? Ada.SitsDown(GAME_TYPES.SOLO).OnServer.Room : world.Server.Open("other", "other", maxPlayers: 2);
+        room.Set(new SFSVariable(RoomVariableNames.GAME_TYPE, (int)game));
 
-        room.Enter(Ada.InLobby().OnServer, 1);
+        if (wasPlayed) room.Show(Ada.OnServer);
+        else room.Enter(Ada.InLobby().OnServer, 1);
 
         Ada.WaitsToRead("GAME_NOT_SUPPORTED").Waits(0.5);
         Assert.True(Ada.Sees(Menus.MainLobby));

@@ -1,4 +1,5 @@
 using Tarvo.Game.Settings;
+using Tarvo.Game.Tables;
 
 namespace Tarvo.Game.Lobby.Rooms;
 
@@ -6,10 +7,10 @@ namespace Tarvo.Game.Lobby.Rooms;
 static class OfferedRooms
 {
     public static List<PublicRoomPropertiesViewModel> PublicRoomsOf(this GameSettingsViewModel settings, GAME_TYPES game) =>
-        [.. settings.PublicRooms.Where(room => room.GameType == game).OrderBy(room => room.EntranceCoin)];
+        [.. settings.PublicRooms.Of(game).OrderBy(room => room.EntranceCoin)];
 
     public static List<PrivateRoomPropertiesViewModel> PrivateRoomsOf(this GameSettingsViewModel settings, GAME_TYPES game) =>
-        [.. settings.PrivateRooms.Where(room => room.GameType == game).OrderBy(room => room.BetAmount)];
+        [.. settings.PrivateRooms.Of(game).OrderBy(room => room.BetAmount)];
 
     /// <summary>The number of rounds or the score that ends the game.</summary>
     public static int Target(this PublicRoomPropertiesViewModel room) => room.EndsByRounds() ? room.RoundCount : room.MaxScore;
@@ -29,6 +30,10 @@ static class OfferedRooms
     /// <summary>In full below a million: "250B" beside "50.000" would look like another unit.</summary>
     public static Words[] StakeSteps(this IEnumerable<BaseRoomPropertiesViewModel> rooms) =>
         [.. rooms.Select(room => ProductStringUtils.Short(room.BetAmount, from: 1_000_000))];
+
+    /// <summary>None of a game that has no table here, whatever the server offers.</summary>
+    static IEnumerable<T> Of<T>(this IEnumerable<T> rooms, GAME_TYPES game) where T : BaseRoomPropertiesViewModel =>
+        rooms.Where(room => room.GameType == game && GamePlayControl.CanLoad(game));
 
     static bool EndsByRounds(this BaseRoomPropertiesViewModel room) => room.GameFinishType == GAME_FINISH_TYPE.ROUND;
 }

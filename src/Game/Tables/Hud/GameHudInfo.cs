@@ -127,7 +127,7 @@ public sealed partial class GameHudInfo : View
 
     void UpdateCupIcon()
     {
-        var cups = Room.TeamCupAmount / (GameUtils.IsGamePaired(Room.GameType) ? 2 : 1);
+        var cups = Room.TeamCupAmount / (GameManager.CurrentGame is { IsPaired: true } ? 2 : 1);
         var teams = GameManager.Account?.TeamConfig;
         cup.Object.SetActive(cups > 0 && teams is { IsTeamEventsActive: true });
         if (!cup.Object.ActiveSelf) return;
