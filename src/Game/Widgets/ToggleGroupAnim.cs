@@ -5,7 +5,7 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
 {
     const double Seconds = 0.2;
 
-    /// <summary>Of the graphics on the toggles' own objects. Without them the toggles keep their colours.</summary>
+    /// <summary>Of all that is drawn on the toggles. Without them the toggles keep their colours.</summary>
     public (Color Selected, Color Normal)? Colors { get; init; }
 
     protected override void OnEnable()
@@ -26,6 +26,11 @@ public sealed class ToggleGroupAnim(UIToggleGroupControl toggleGroup, SlidingMar
         selectionEffect?.MoveTo(selected?.Rect, Seconds);
         if (Colors is not { } colors || selectionEffect != null && selected == null) return;
         foreach (var toggle in toggleGroup.Toggles)
-            toggle.Object.Get<Graphic>()?.Tint = toggle == selected ? colors.Selected : colors.Normal;
+        {
+            var color = toggle == selected ? colors.Selected : colors.Normal;
+            // A switch is on where it is opaque.
+            foreach (var graphic in toggle.Object.AllInChildren<Graphic>(withInactive: true))
+                graphic.Tint = color.WithAlpha(graphic.Tint.A);
+        }
     }
 }

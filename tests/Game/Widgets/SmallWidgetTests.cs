@@ -1,6 +1,7 @@
 using System.Numerics;
 using Material.Icons;
 using Tarvo.Engine;
+using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
 using Tarvo.Game.Foundation.Storage;
@@ -93,6 +94,29 @@ public sealed class SmallWidgetTests : WidgetTest
         Assert.Equal(Plates.Idle.Top, colour());
         button.Interactable = true;
         Assert.Equal(Plates.Green.Top, colour());
+    }
+
+    [Fact]
+    public void The_colour_of_a_choice_shows_on_whichever_toggle_is_chosen()
+    {
+        Toggle[] toggles = [RadioButton("A"), CheckBox("B"), ChoiceTile("C", Label("C", 30).AtCenter()).Sized(90, 90)];
+        var group = Row([.. toggles]).Gaps(20).AsToggleGroup();
+        group.Object.Add(new ToggleGroupAnim(group) { Colors = (Color.Hex("#FF0000"), Color.White) });
+        Show(group);
+        foreach (var chosen in toggles)
+        {
+            chosen.IsOn = true;
+            using var picture = Camera.Shoot(player.Waits(0.3));
+            Assert.Equal([chosen], toggles.Where(toggle => HasRed(picture, toggle)));
+        }
+
+        bool HasRed(Surface picture, Toggle toggle)
+        {
+            var middle = player.Engine.Screen.ToPixels(toggle.Rect.WorldCorners.Middle);
+            var half = (int)toggle.Rect.Width / 2;
+            return Enumerable.Range(-half, 2 * half)
+                .Any(x => picture[(int)middle.X + x, (int)middle.Y] is { R: > 0.8f, G: < 0.1f, B: < 0.1f });
+        }
     }
 
     [Fact]
