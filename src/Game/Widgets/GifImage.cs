@@ -74,7 +74,8 @@ public partial class GifImage : View
         set
         {
             (photoImage.Override, film.Flipbook) = (value, null);
-            if (UseNativeSize) photoImage.Rect.Size = value.NativeSize ?? photoImage.Rect.Parent!.Size;
+            if (UseNativeSize && value.NativeSize is { } size) photoImage.AtCenter(0, 0, size.X, size.Y);
+            else photoImage.Fill();
             SetImageAlpha(1);
             looks.SetState(UI_STATE.READY);
             OnSpriteSet?.Invoke();

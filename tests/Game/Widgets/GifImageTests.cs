@@ -1,4 +1,5 @@
 using System.Net;
+using System.Numerics;
 using Tarvo.Engine.Drawing;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Art;
@@ -76,6 +77,23 @@ public sealed class GifImageTests : WidgetTest
         image.AssetUrl = "RESOURCE_Avatars/a3";
         player.Waits(0.2);
         Assert.Equal(Portraits.Avatar(3), image.PhotoSprite);
+    }
+
+    [Fact]
+    public void A_file_in_its_own_size_keeps_it_when_the_view_grows_and_a_drawing_fills_the_view()
+    {
+        image.UseNativeSize = true;
+        Show(Group(image));
+        image.AssetUrl = Good;
+        player.Waits(0.2);
+        image.Sized(200, 150);
+        Assert.Equal(new(8, 8), SizeOfPicture());
+
+        image.AssetUrl = "RESOURCE_Avatars/a3";
+        image.Sized(300, 300);
+        Assert.Equal(new(300, 300), SizeOfPicture());
+
+        Vector2 SizeOfPicture() => image.Object.InChildren<Image>()!.Rect.Size;
     }
 
     [Fact]
