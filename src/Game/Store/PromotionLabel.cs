@@ -1,12 +1,15 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.Store;
 
 /// <summary>What the server advertises on the store's button; nothing while it has no such word.</summary>
 public sealed class PromotionLabel : View
 {
     Label text = null!;
-    RowLayout tag = null!;
+    ThemeElement tag = null!;
 
-    protected override Part[] Build() => [tag = FlatTag(text = Title("", 20).Over(SharpShadow), Palette.Alert)];
+    protected override Part[] Build() =>
+        [tag = FlatTag(text = Title("", 20).Over(SharpShadow), Palette.Alert).Themed(ThemeElement.ObjectType.MainMenuLabelBestOffer)];
 
     protected override void OnEnable()
     {

@@ -1,6 +1,9 @@
+using Tarvo.Engine;
 using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Configs;
 using Tarvo.Game.Foundation.Storage;
+using Tarvo.Game.Look;
+using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Theme;
 using Tarvo.Game.Sounds;
@@ -58,6 +61,24 @@ public sealed class ThemeAndRatingTests
         player.Presses("Ok").WaitsFor(Menus.GameTable).Waits(0.5).Hits(Key.Escape).WaitsFor(Menus.Login).Waits(1);
 
         Assert.NotSame(Music.Winter, player.Ask(() => AudioManager.CurrentMusic));
+    }
+
+    [Fact]
+    public void What_a_theme_lays_over_the_lobby_takes_no_press_and_advertises_nothing_by_itself()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        Func<Component> piece = () => Kit.Panel(Plates.Well);
+        var theme = new ClientThemeViewModel(new SFSObject().PutText("appBundle", "spring").PutLong("endDate", long.MaxValue));
+        theme.SetBundle(Enum.GetNames<ThemeElement.ObjectType>().ToDictionary(name => name, object (_) => piece));
+
+        player.Do(() => ThemeController.OnThemeChange.Execute(theme)).Waits(0.1);
+
+        Assert.True(IsThere(ThemeElement.ObjectType.ParticleEffect));
+        Assert.False(IsThere(ThemeElement.ObjectType.MainMenuLabelBestOffer));
+        player.Presses("Missions").WaitsFor(Menus.Missions);
+
+        bool IsThere(ThemeElement.ObjectType type) => player.All<Graphic>().Any(graphic => graphic.Object.Name == $"Themed{type}");
     }
 
     [Fact]

@@ -93,7 +93,7 @@ partial class MainMenu
     // Seven fit with their captions and badges. For an eighth all must be 72 high.
     ColumnLayout Rail() => Column(
         Captioned(T("LOBBY.STORE"), Button(Plates.Orange, Icons.Cart).Sized(84, 84).Named("Store").OnClick(OnStoreBtnClicked)
-            .With(new PromotionLabel().Themed(ThemeElement.ObjectType.MainMenuLabelBestOffer).AtHead(0, RailTagY))),
+            .With(new PromotionLabel().AtHead(0, RailTagY))),
         Captioned(T("LOBBY.REWARDS"), Shortcut("Rewards", Icons.GiftOutline, OnRewardsBtnClicked).With(new RewardClaimBadge())),
         Captioned(T("LOBBY.MISSIONS"), missionsBtn = Shortcut("Missions", Icons.ClipboardCheckOutline, OnMissionsButtonClicked)
             .With(new MissionNotificationBadge())),

@@ -27,8 +27,13 @@ public static class ShellKit
     /// <summary>A picture in whose place a seasonal theme may put its own.</summary>
     public static ThemeElement Themed(this Component item, ThemeElement.ObjectType type) => new(type, item.Fill());
 
-    /// <summary>An empty place that only a seasonal theme fills.</summary>
-    public static ThemeElement Decoration(ThemeElement.ObjectType type) => new(type, default);
+    /// <summary>An empty place that only a seasonal theme fills. The pointer goes through it.</summary>
+    public static OpacityGroup Decoration(ThemeElement.ObjectType type)
+    {
+        var place = Group(new ThemeElement(type, default).Fill());
+        place.BlocksHits = false;
+        return place;
+    }
 
     /// <summary>A closed panel for <c>anchor.With(…)</c>, with its content in a column.</summary>
     public static BaseOfPopover Popover(Side side, float width, params Part[] content) =>

@@ -1,3 +1,5 @@
+using Tarvo.Game.Shell.Theme;
+
 namespace Tarvo.Game.Tables.Screens;
 
 /// <summary>The table's side menu.</summary>
@@ -33,7 +35,9 @@ public sealed class GameMenu : TableSheet
     /// <summary>Each family of games has one table, and the server offers no others.</summary>
     RowLayout Tables()
     {
-        var view = Group(felt = Panel(Grounds.Cards).Fill(), table = Panel(TableTops.Oval).Fill(36, 60, 36, 60)).Grow();
+        var view = Group(
+            (felt = Panel(Grounds.Cards)).Themed(ThemeElement.ObjectType.GameTable).Fill(),
+            table = Panel(TableTops.Oval).Fill(36, 60, 36, 60)).Grow();
         view.Object.Add<Clip>().Corner = 16;
         var caption = Row(Title(T("TABLE_MENU.BUILT_IN"), 30).Grow(), CardPackSelectionItem.InUse());
         return Row(Column(view, caption).Gaps(8, new Padding(20, 20, 20, 10)).Grow().On(Plates.BestRow)).Stretched();
