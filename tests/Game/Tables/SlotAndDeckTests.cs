@@ -94,10 +94,10 @@ public sealed class SlotAndDeckTests : EngineTest
         var step = new MoveArgs(new Vector2(100)) { AnimTime = 0.5 };
         card.OnComplete(() => story += "arrived1 ").OnFinish(() => story += "over1 ").MoveCard(step);
         card.OnStart(() => story += "began2 ").OnComplete(() => story += "arrived2 ").OnFinish(() => story += "over2");
-        card.MoveCard(step with { IsDeactiveOnComplete = true });
+        card.MoveCard(step with { IsDeactiveOnComplete = true, OnStart = () => story += "left2 " });
         engine.Step(0);
         engine.Step(1);
-        Assert.Equal("over1 began2 arrived2 over2", story);
+        Assert.Equal("over1 began2 left2 arrived2 over2", story);
         Assert.False(card.Object.ActiveSelf);
     }
 

@@ -66,8 +66,10 @@ partial class CardActor
         }
         actions.OnStart?.Invoke();
         Take(steps, 0);
+        if (!wasMoving || steps is not [{ IsImmediately: false, DelayBeforeStart: 0 } first, ..]) return;
         // The change costs no frame: a hand is laid out anew with each card that it is dealt, and would judder.
-        if (wasMoving && steps is [{ IsImmediately: false, DelayBeforeStart: 0 }, ..]) motion?.GoTo(Engine.Time.Delta);
+        motion?.GoTo(Engine.Time.Delta);
+        first.OnStart?.Invoke(); // which a jump leaves out
     }
 
     /// <summary>Flies to a place, fades as it arrives, and goes back to the pool.</summary>
