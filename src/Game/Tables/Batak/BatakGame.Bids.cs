@@ -58,6 +58,7 @@ partial class BatakGame
     {
         base.OnStartNewRound(e);
         if (UseConstTrumpSuit) elements.TrumpBadge.Set(Suits.SPADES);
+        foreach (var player in Players) player.CanSelectBid = true;
     }
 
     protected virtual void OnSelectBid(SelectBidViewModel e)
