@@ -3,6 +3,7 @@ using Tarvo.Game.Chat;
 using Tarvo.Game.Chat.Bubbles;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Social;
 using Tarvo.Game.Social.Screens;
 using Tarvo.LocalServer.Social;
@@ -30,6 +31,22 @@ public sealed class ChatScreenTests : WorldTest
             list.AddItem(new(sender, "B", "", now.AddSeconds(seconds), new('x', letters)) { CanMerge = canMerge });
         });
         Assert.Equal(bubbles, list.Items.Count);
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, -1)]
+    public void A_photo_stands_beside_the_bubble_at_the_side_of_who_speaks(bool isMine, int side)
+    {
+        var list = world.Player.InLobby().Shows(() => new BaseOfBubbleMessaging(10) { ShowMyPhoto = true });
+        var sender = isMine ? world.Player.OnServer.Id : 7;
+
+        world.Player.Do(() => list.AddItem(new(sender, "A", "", World.Start.UtcDateTime, "hi"))).Waits(0.1);
+
+        var row = world.Player.The<MessageItem>().Object;
+        var (photo, text) = (row.InChildren<Photo>()!, row.AllInChildren<Label>().First(label => label.Text == "hi"));
+        Assert.Equal(side, Math.Sign(photo.Rect.WorldPosition.X - text.Rect.WorldPosition.X));
+        Assert.InRange(Math.Abs(photo.Rect.WorldPosition.X - text.Rect.WorldPosition.X), 0, 200);
     }
 
     [Fact]

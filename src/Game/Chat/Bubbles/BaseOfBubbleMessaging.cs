@@ -173,7 +173,9 @@ public partial class BaseOfBubbleMessaging(int maxItemCount) : BaseTarvoMonoBeha
         row.Show(message, ShowDate);
         row.SetPhotoURL(message.Photo, message.DbId, message.BadgeUrl, opensProfile: UseProfileWithPhoto);
         row.SetUserName(message.Name, ShowName && isIntroduced);
-        (row.IsPhotoEnable, row.ShowReportButton) = (isSenderChange && (ShowMyPhoto || !message.IsSenderMe), ShowReportBtn && !message.IsSenderMe);
+        row.IsPhotoEnable = isSenderChange && (ShowMyPhoto || !message.IsSenderMe);
+        row.IsPhotoAtRight = ShowMyPhoto && message.IsSenderMe;
+        row.ShowReportButton = ShowReportBtn && !message.IsSenderMe;
         if (isInitialized && PlaySound) AudioManager.Play(SOUNDS.BUBBLE);
     }
 

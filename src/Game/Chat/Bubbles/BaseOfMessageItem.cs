@@ -6,6 +6,7 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
     const float PhotoSize = 64;
 
     Photo? photo;
+    Component? photoPlace;
     Label? nameText;
 
     /// <summary>The sender.</summary>
@@ -16,6 +17,9 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
 
     /// <summary>A hidden photo keeps its room, so that the bubbles of one sender stand below each other.</summary>
     public bool IsPhotoEnable { set => photo?.Object.SetActive(value); }
+
+    /// <summary>Whether the photo stands at the right of the content, and not at the left.</summary>
+    public bool IsPhotoAtRight { set => photoPlace?.Object.SiblingIndex = value ? 1 : 0; }
 
     /// <param name="opensProfile">Whether a press on the photo does.</param>
     public void SetPhotoURL(string url, int dbId, string? badgeUrl = null, bool opensProfile = true)
@@ -40,7 +44,7 @@ public abstract class BaseOfMessageItem : BaseTarvoMonoBehaviour
 
     /// <summary>The layout of a row that has a sender: the photo, and beside it the name over the content.</summary>
     protected RowLayout FromSender(Part content) => Row(
-        Group(photo = Avatar().Fill()).Sized(PhotoSize, PhotoSize),
+        photoPlace = Group(photo = Avatar().Fill()).Sized(PhotoSize, PhotoSize),
         Column(nameText = Label("", 22, color: Palette.SoftBlue).Cuttable(), content).Gaps(4).Grow()
     ).Gaps(14).Aligned(0, 0);
 }
