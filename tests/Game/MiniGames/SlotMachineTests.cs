@@ -11,6 +11,26 @@ namespace Tarvo.Tests.Game.MiniGames;
 public class SlotMachineTests : WorldTest
 {
     [Fact]
+    public void A_machine_of_another_size_and_other_symbols_has_only_reels_that_look_alike()
+    {
+        using var world = new World();
+        var player = world.Player.InLobby();
+        var reels = player.Shows(() => new SlotMachineManager());
+        player.Do(() => reels.Sized(1108, 800).Initialize([.. SlotItemData.Items.Reverse()], new(5, 5))); // whole pixels for each reel
+
+        player.Do(() => reels.Spin([1, 1, 1, 1, 1])).WaitsUntil(() => !reels.IsRunning).Waits(0.5);
+
+        using var picture = Camera.Shoot(player);
+        Assert.Single(player.All<Slot>().Select(LooksOf).Distinct());
+
+        string LooksOf(Slot reel)
+        {
+            var middle = player.Engine.Screen.ToPixels(reel.Rect.WorldCorners.Middle);
+            return string.Join(' ', Enumerable.Range(-350, 700).Select(y => picture[(int)middle.X, (int)middle.Y + y]));
+        }
+    }
+
+    [Fact]
     public void Two_hundred_spins_show_what_the_server_drew_and_pay_only_when_the_reels_stand()
     {
         var player = Open(world).Has(chips: 100_000_000);

@@ -7,6 +7,7 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
 
     readonly List<Slot> slots = [];
     IReadOnlyList<VectorSprite> items = [];
+    Vector2 matrix;
     RowLayout window = null!;
 
     /// <summary>The reel of this index begins to stop, or has settled.</summary>
@@ -15,12 +16,16 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
     public bool IsRunning { get; private set; }
     public IEnumerable<int> MiddleRow => slots.Select(slot => slot.MiddleItem);
 
-    /// <summary>Adds the reels that are missing. Those that are there stay as they are.</summary>
+    /// <summary>Makes the reels, unless they are there. Reels are added but never taken away.</summary>
     /// <param name="slotMatrix">How many reels there are, and how many rows are seen of each.</param>
     public void Initialize(IReadOnlyList<VectorSprite> symbols, Vector2 slotMatrix)
     {
-        items = symbols;
-        while (slots.Count < (int)slotMatrix.X) slots.Add(MakeReel(slots.Count, (int)slotMatrix.Y));
+        slotMatrix.X = Math.Max(slotMatrix.X, slots.Count);
+        if (matrix == slotMatrix && items.SequenceEqual(symbols)) return;
+        (items, matrix, IsRunning) = (symbols, slotMatrix, false);
+        slots.Clear();
+        slots.AddRange(Enumerable.Range(0, (int)matrix.X).Select(MakeReel));
+        window.Refill(slots);
     }
 
     public bool CanStopAt(IReadOnlyList<int> winItems) =>
@@ -50,10 +55,9 @@ public sealed class SlotMachineManager : BaseMiniGameWithState
 
     protected override void OnDisable() => IsRunning = false;
 
-    Slot MakeReel(int index, int rows)
+    Slot MakeReel(int index)
     {
-        var slot = new Slot(items, rows).Named($"slot_{index}").Grow();
-        slot.Object.SetParent(window.Object);
+        var slot = new Slot(items, rows: (int)matrix.Y).Named($"slot_{index}").Grow();
         slot.LoadItems(2 * index + 2);
         slot.Stopping += () => OnSlotStopping?.Invoke(index);
         slot.Settled += () => SlotRollComplete(index);
