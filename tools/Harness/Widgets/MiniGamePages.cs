@@ -26,6 +26,7 @@ static class MiniGamePages
             Sample("Scales", across, upward,
                 Button(Plates.Blue, "Shift", 26).AtCenter().OnClick(() => Array.ForEach([across, upward], scale => scale.Shift(5)))),
             Sample("Five reels", reels.Animated(new AtStart(() => reels.Initialize(SlotItemData.Items, new(5, 5))))),
+            Sample("Silent button", new ScratchAndWinButton().AtCenter(0, 0, 220, 110)),
             .. Enum.GetValues<LightBlinker.BlinkType>().Select(Lights),
         ]);
     }

@@ -43,10 +43,8 @@ public abstract class AutoActionButton : View
             runEndedAt = Engine.Time.Now;
             StopRoutine(waiting);
         }
-        var infoKey = State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State);
-        caption.Words = T(GetLocalizationLockKey(State));
-        if (infoKey != "") info.Words = T(infoKey);
-        info.Object.SetActive(infoKey != "");
+        Show(caption, GetLocalizationLockKey(State));
+        Show(info, State == STATES.INSUFFICIENT_CHIP ? "" : GetLocalizationInfoKey(State));
         chipIcon.Object.SetActive(State == STATES.INSUFFICIENT_CHIP);
         Button.Object.Get<ButtonLook>()!.LooksIdle = IsBusy;
     }
@@ -61,6 +59,7 @@ public abstract class AutoActionButton : View
         else GoOn();
     }
 
+    /// <summary>The caption; empty for none.</summary>
     protected abstract string GetLocalizationLockKey(STATES state);
 
     /// <summary>The second line; empty for none.</summary>
@@ -88,6 +87,12 @@ public abstract class AutoActionButton : View
     }
 
     protected override void OnPause(bool isPaused) => SetState(false);
+
+    static void Show(Label line, string key)
+    {
+        line.Object.SetActive(key != "");
+        if (key != "") line.Words = T(key);
+    }
 
     IEnumerator<Wait> GoOnAfter(BigWinBanner bigWin)
     {
