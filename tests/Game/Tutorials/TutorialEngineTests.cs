@@ -66,6 +66,22 @@ public sealed class TutorialEngineTests : WorldTest
         Assert.Null(Ada.FollowsHand().Tutorial);
     }
 
+    [Fact]
+    public void A_bubble_that_is_being_read_changes_its_side_when_it_should_point_another_way()
+    {
+        var button = Ada.All<Button>().First(button => button.Object.Name == "Missions").Rect;
+        Load(new(new SequenceItemAction(() =>
+        {
+            Ada.Overlay.SetCutoutObjToRect([button]);
+            Ada.Overlay.SetDialogue(new("TUTORIAL.TEAM_MENU.TXT", 0, 0, 300) { DeactivateGirl = true });
+        }))).Waits(1);
+        foreach (var (direction, side) in new[] { (ARROW_DIRECTION.DOWN, 1), (ARROW_DIRECTION.UP, -1) })
+        {
+            Ada.Do(() => Ada.Overlay.ChangeDialogueBubbleArrow(direction)).Waits(0.1);
+            Assert.Equal(side, Math.Sign(Ada.Overlay.Bubble.Rect.WorldPosition.Y - button.WorldPosition.Y));
+        }
+    }
+
     [Theory]
     [InlineData(false, "step next")]
     [InlineData(true, "step click")]

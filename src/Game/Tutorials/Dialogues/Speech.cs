@@ -59,6 +59,9 @@ sealed class Speech(Action goOn) : View
         Object.SetActive(false);
     }
 
+    /// <summary>Has the next <see cref="Place"/> look for the best places again, whatever is being read.</summary>
+    public void PlaceAnew() => placedFor = default;
+
     /// <summary>To be called in each frame. Once the bubble is being read, it moves only when it has to.</summary>
     /// <param name="subjects">What is spoken of, the main thing first.</param>
     /// <param name="obstacles">All that the bubble stays off.</param>

@@ -72,7 +72,11 @@ public sealed partial class TutorialDialogueController : View, IPointerClick
     public void KeepClear(params IEnumerable<UIRect> parts) => keptClear = [.. parts];
 
     /// <summary>Where a bubble without the guide would like to point from now on.</summary>
-    public void ChangeDialogueBubbleArrow(ARROW_DIRECTION direction) => arrow = direction;
+    public void ChangeDialogueBubbleArrow(ARROW_DIRECTION direction)
+    {
+        arrow = direction;
+        speech.PlaceAnew();
+    }
 
     public void SetTutorialGirlPose(TUTORIAL_GIRL_POSE pose) => speech.Figure.Pose = pose;
 
