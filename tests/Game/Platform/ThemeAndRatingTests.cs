@@ -6,6 +6,7 @@ using Tarvo.Game.Look;
 using Tarvo.Game.Settings;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Theme;
+using Tarvo.Game.Shell.Widgets;
 using Tarvo.Game.Sounds;
 using Tarvo.Protocol;
 
@@ -14,6 +15,14 @@ namespace Tarvo.Tests.Game.Platform;
 public sealed class ThemeAndRatingTests
 {
     static bool IsThemed(TestPlayer player) => player.All<UIUpdaterByTime>().Any();
+
+    /// <summary>Puts a plate in place of each of these pieces.</summary>
+    static ClientThemeViewModel ThemeWith(params ThemeElement.ObjectType[] pieces)
+    {
+        var theme = new ClientThemeViewModel(new SFSObject().PutText("appBundle", "spring").PutLong("endDate", long.MaxValue));
+        theme.SetBundle(pieces.ToDictionary(piece => $"{piece}", object (_) => (Func<Component>)(() => Kit.Panel(Plates.Well))));
+        return theme;
+    }
 
     /// <summary>Starts the game anew when that day comes next.</summary>
     static TestPlayer OnDay(World world, int month, int day)
@@ -68,17 +77,31 @@ public sealed class ThemeAndRatingTests
     {
         using var world = new World();
         var player = world.Player.InLobby();
-        Func<Component> piece = () => Kit.Panel(Plates.Well);
-        var theme = new ClientThemeViewModel(new SFSObject().PutText("appBundle", "spring").PutLong("endDate", long.MaxValue));
-        theme.SetBundle(Enum.GetNames<ThemeElement.ObjectType>().ToDictionary(name => name, object (_) => piece));
 
-        player.Do(() => ThemeController.OnThemeChange.Execute(theme)).Waits(0.1);
+        player.Do(() => ThemeController.OnThemeChange.Execute(ThemeWith(Enum.GetValues<ThemeElement.ObjectType>()))).Waits(0.1);
 
         Assert.True(IsThere(ThemeElement.ObjectType.ParticleEffect));
         Assert.False(IsThere(ThemeElement.ObjectType.MainMenuLabelBestOffer));
         player.Presses("Missions").WaitsFor(Menus.Missions);
 
         bool IsThere(ThemeElement.ObjectType type) => player.All<Graphic>().Any(graphic => graphic.Object.Name == $"Themed{type}");
+    }
+
+    [Fact]
+    public void A_label_that_a_theme_replaces_before_it_is_seen_keeps_its_size()
+    {
+        using var world = new World();
+        ThemeElement themed = null!, plain = null!;
+
+        world.Player.InLobby().Do(() =>
+        {
+            themed = Kit.Label("Best price", 30).Themed(ThemeElement.ObjectType.StoreLabelBestPrice);
+            plain = Kit.Label("Best price", 30).Themed(ThemeElement.ObjectType.StoreLabelMostPopular);
+            Layouts.Row(themed, plain).Object.SetParent(MenuManager.GetLayer(MenuLayer.Popups));
+            ThemeController.OnThemeChange.Execute(ThemeWith(ThemeElement.ObjectType.StoreLabelBestPrice));
+        }).Waits(0.1);
+
+        Assert.Equal(plain.Rect.Size, themed.Rect.Size);
     }
 
     [Fact]

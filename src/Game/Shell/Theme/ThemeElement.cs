@@ -35,6 +35,7 @@ public sealed class ThemeElement(ThemeElement.ObjectType objectType, Part item) 
         themeObject?.Destroy();
         themeObject = template?.Invoke().Fill().Named($"Themed{objectType}").Object;
         themeObject?.SetParent(Object);
-        item.Object?.SetActive(themeObject == null);
+        // Unseen, it still gives the place its size.
+        item.Object?.GetOrAdd<OpacityGroup>().Alpha = themeObject == null ? 1 : 0;
     }
 }
