@@ -124,6 +124,6 @@ public sealed class TeamChestProgressResultModel(SFSObject o) : ServerResponse, 
     public bool HighlightAvailable => MyRank >= 0;
     public int HighlightIndex => MyRank + 1;
 
-    /// <summary>Only their cups bring no rank.</summary>
-    static bool IsComputer(TeamPerson member) => member is { CupRank: 0, CollectedCupCount: > 0 };
+    /// <summary>Their rank is below 0, or from an older server 0 in spite of their cups.</summary>
+    static bool IsComputer(TeamPerson member) => member is { CupRank: < 0 } or { CupRank: 0, CollectedCupCount: > 0 };
 }

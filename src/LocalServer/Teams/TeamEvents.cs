@@ -91,13 +91,13 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>To be called before a member goes: a chest that the team has reached stays open to the others.</summary>
     public void KeepCups(Team team, Player leaving) => LegacyOf(team).Cups[leaving.Id] = CupsOf(leaving);
 
-    /// <summary>The members with their cups, the best first. Places bring prizes, so computer players have none.</summary>
+    /// <summary>The members with their cups, the best first. Places bring prizes, so computer players have none, but -1.</summary>
     public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team)
     {
         var cups = Teams.Members(team).ToDictionary(member => member, CupsOf);
         var ofPeople = People(cups.Keys).Select(member => cups[member]).ToList();
         return cups.OrderByDescending(row => row.Value).ThenBy(row => row.Key.IsComputer)
-            .Select(row => (row.Key, row.Value, row.Key.IsComputer || row.Value == 0 ? 0 : PlaceOf(row.Value, ofPeople)));
+            .Select(row => (row.Key, row.Value, row.Key.IsComputer ? -1 : row.Value == 0 ? 0 : PlaceOf(row.Value, ofPeople)));
     }
 
     public static SFSObject Write(Player member, int cups, int rank) => new SFSObject()

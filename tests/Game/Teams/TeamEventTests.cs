@@ -151,10 +151,12 @@ public sealed class TeamEventTests : TeamScreenTest
         Assert.NotEmpty(ada.The<TeamEventsMenu>().Object.AllInChildren<RankMark>());
     }
 
-    [Fact]
-    public void The_only_person_of_a_team_is_the_first_also_without_a_cup()
+    [Theory]
+    [InlineData("2030-01-06T22:00Z")]
+    [InlineData("2030-01-07T00:05Z")] // a new week: computer players have no cups yet either
+    public void The_only_person_of_a_team_is_the_first_also_without_a_cup(string start)
     {
-        using var world = LateInTheWeek();
+        using var world = new World(start: DateTimeOffset.Parse(start));
         world.Player.JoinsAnyTeam().Presses("TEAM.TEAM_VIEW.EVENTS").Presses("TEAM_EVENTS.CHEST").Waits(1);
 
         Assert.Equal("1", Assert.Single(world.Player.The<TeamEventsMenu>().Object.AllInChildren<RankMark>()
