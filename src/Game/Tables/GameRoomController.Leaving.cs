@@ -23,9 +23,10 @@ partial class GameRoomController
 
     /// <summary>
     /// Whether the player has a seat in the next game, but has neither moved nor pressed anything since the last one. False for a player
-    /// who was disconnected when that game ended: the server knows of them itself.
+    /// who was disconnected when that game ended, and at a public table for one who has missed turns: the server knows of them itself.
     /// </summary>
-    public bool IsWithoutSign => IsAway && GameManager.Account is { IsMyselfPlayer: true } && !MenuManager.IsMenuShowing(Menus.SitBack);
+    public bool IsWithoutSign => IsAway && GameManager.Account is { IsMyselfPlayer: true }
+        && (RoomType == ROOM_TYPE.PRIVATE || !MenuManager.IsMenuShowing(Menus.SitBack));
 
     bool IsAway => GameEngine.Current.ActedAt <= gameEndedAt;
 

@@ -2,6 +2,7 @@ using Tarvo.Engine.UI;
 using Tarvo.Game.Foundation.Texts;
 using Tarvo.Game.Shell;
 using Tarvo.Game.Shell.Widgets;
+using Tarvo.Game.Tables.Hud;
 using Tarvo.Game.Tables.Screens;
 using Tarvo.Game.Tables.Seats;
 using Tarvo.Rules;
@@ -47,6 +48,26 @@ public sealed class SignOfLifeTests() : WorldTest(new(players: 4))
 
         StartNext().WaitsForGame();
         Assert.Equal([Ada.OnServer], Ada.OnServer.Room!.Players.Where(player => !player.IsComputer));
+    }
+
+    [Fact]
+    public void Friends_who_were_gone_before_the_last_game_ended_are_awaited_like_the_others()
+    {
+        Ada.CreatesTable(GAME_TYPES.DISCARD);
+        Ben.Follows(Ada);
+        Cem.Follows(Ada);
+        StartNext().WaitsForGame()
+            .HurriesUntil(() => Ada.Ask(() => ScoreController.Instance.RoundScores.Count) == 3 && Ada.Hand.Count == 1);
+        Ben.GoesAway();
+        Cem.GoesAway();
+        Ada.WaitsFor(Menus.GameResult, most: 90).Presses("RESULT.AGAIN");
+
+        StartNext().WaitsToRead("GAME_START.AWAITED", $"{Ben.Name}, {Cem.Name}");
+        Ben.Presses("NO_SIGN_FRIENDS.RETURN").WaitsFor(Menus.GameTable);
+        Cem.Presses("NO_SIGN_FRIENDS.RETURN").WaitsFor(Menus.GameTable);
+
+        StartNext().WaitsForGame();
+        Assert.All([Ben, Cem], friend => Assert.Contains(friend.OnServer, Ada.OnServer.Room!.Players));
     }
 
     [Fact]
