@@ -91,7 +91,7 @@ sealed class TeamEvents : Feature<TeamEventNumbers>
     /// <summary>To be called before a member goes: a chest that the team has reached stays open to the others.</summary>
     public void KeepCups(Team team, Player leaving) => LegacyOf(team).Cups[leaving.Id] = CupsOf(leaving);
 
-    /// <summary>The members with their cups, the best first. Places bring prizes, so computer players have none, but -1.</summary>
+    /// <summary>The members with their cups, the best first. Places bring prizes, so computer players have none: -1.</summary>
     public IEnumerable<(Player Player, int Cups, int Rank)> Ranking(Team team)
     {
         var cups = Teams.Members(team).ToDictionary(member => member, CupsOf);
